@@ -1,0 +1,49 @@
+#pragma once
+// What every file of the house may take for granted. The build compiles it once and puts it before each
+// source file: standard headers, vectors and text formatting, which cost seconds when each file reads them.
+
+#include <fmt/format.h>
+
+#define GLM_FORCE_SILENT_WARNINGS
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdint>
+#include <functional>
+#include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <unordered_set>
+#include <utility>
+#include <variant>
+#include <vector>
+
+// The halves of the game speak the engine's vocabulary without a prefix.
+namespace Engine {}
+namespace Core {
+using namespace Engine;
+}
+namespace Features {
+using namespace Engine;
+using namespace Core;
+}  // namespace Features
+namespace Backend {
+using namespace Engine;
+using namespace Core;
+}  // namespace Backend
+namespace Network {
+using namespace Engine;
+using namespace Core;
+}  // namespace Network
+namespace Rendering {
+using namespace Engine;
+using namespace Core;
+}  // namespace Rendering

@@ -1,0 +1,45 @@
+# folder(path [USES folders...] [LINKS libraries...])
+#
+# Makes the library of one folder, named after its path: engine/scene is engine_scene. Files include each
+# other by their path from the top, "engine/scene/SceneObject.h". Each folder's include root holds a link to
+# that folder alone, so an include without the right to it finds no file.
+function(folder path)
+  cmake_parse_arguments(FOLDER "" "" "USES;LINKS" ${ARGN})
+  string(REPLACE "/" "_" name ${path})
+  set_property(GLOBAL APPEND PROPERTY FOLDERS ${path})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
+
+  set(root ${CMAKE_BINARY_DIR}/include/${name})
+  get_filename_component(parent ${root}/${path} DIRECTORY)
+  file(MAKE_DIRECTORY ${parent})
+  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${path} ${root}/${path} SYMBOLIC)
+
+  list(TRANSFORM FOLDER_USES REPLACE "/" "_")
+  if(sources)
+    add_library(${name} STATIC ${sources})
+    target_precompile_headers(${name} REUSE_FROM prelude_header)
+    target_include_directories(${name} PUBLIC ${root})
+    target_link_libraries(${name} PUBLIC prelude ${FOLDER_USES} PRIVATE ${FOLDER_LINKS})
+  else()
+    add_library(${name} INTERFACE)
+    target_include_directories(${name} INTERFACE ${root})
+    target_link_libraries(${name} INTERFACE prelude ${FOLDER_USES})
+  endif()
+endfunction()
+
+# program(name SOURCES files... [USES folders...] [LINKS libraries...])
+function(program name)
+  cmake_parse_arguments(PROGRAM "" "" "SOURCES;USES;LINKS" ${ARGN})
+  list(TRANSFORM PROGRAM_USES REPLACE "/" "_")
+  add_executable(${name} ${PROGRAM_SOURCES})
+  target_precompile_headers(${name} REUSE_FROM prelude_header)
+  target_link_libraries(${name} PRIVATE prelude ${PROGRAM_USES} ${PROGRAM_LINKS})
+endfunction()
+
+# The header that everything starts with, compiled once for all.
+add_library(prelude INTERFACE)
+target_link_libraries(prelude INTERFACE fmt::fmt glm::glm)
+file(WRITE ${CMAKE_BINARY_DIR}/prelude.cpp "")
+add_library(prelude_header STATIC ${CMAKE_BINARY_DIR}/prelude.cpp)
+target_link_libraries(prelude_header PRIVATE prelude)
+target_precompile_headers(prelude_header PRIVATE ${CMAKE_SOURCE_DIR}/Prelude.h)

@@ -1,0 +1,21 @@
+# The libraries from outside. Each is called from one engine folder only.
+find_package(PkgConfig REQUIRED)
+find_package(SDL2 REQUIRED CONFIG)
+find_package(SDL2_mixer REQUIRED CONFIG)
+find_package(Freetype REQUIRED)
+find_package(harfbuzz REQUIRED CONFIG)
+find_package(CURL REQUIRED)
+find_package(fmt REQUIRED)
+find_package(glm REQUIRED)
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+find_package(Threads REQUIRED)
+find_package(TinyGLTF REQUIRED CONFIG)
+pkg_check_modules(GLES REQUIRED IMPORTED_TARGET egl glesv2)
+pkg_check_modules(BULLET REQUIRED IMPORTED_TARGET bullet)
+pkg_check_modules(LZ4 REQUIRED IMPORTED_TARGET liblz4)
+
+# Recast brings no CMake file of its own; RapidJSON is headers alone.
+add_library(recast INTERFACE)
+target_include_directories(recast SYSTEM INTERFACE /usr/include/recastnavigation)
+target_link_libraries(recast INTERFACE Recast DetourCrowd DetourTileCache Detour)
