@@ -1,0 +1,23 @@
+#pragma once
+
+namespace Engine {
+
+/// A point of a curve with the slopes on its left and on its right.
+struct CurveKey {
+  float Time = 0;
+  float Value = 0;
+  float SlopeIn = 0;
+  float SlopeOut = 0;
+};
+
+/// A value over a stretch of time, smooth between its keys and constant outside them. Keys stand in order of time.
+struct Curve {
+  std::vector<CurveKey> Keys;
+
+  float Evaluate(float time) const;
+
+  /// A straight line from one value to another over [0, 1].
+  static Curve Line(float from, float to);
+};
+
+}  // namespace Engine
