@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/assets/Mesh.h"
+#include "engine/render/Material.h"
+#include "engine/render/OverlayMesh.h"
+#include "engine/render/RenderTexture.h"
+
+namespace Engine {
+
+class Camera;
+
+/// Draws the frame: each camera's view of the scene, and the user interface on top of them.
+///
+/// A program without a screen never starts it. All components of this folder are harmless then.
+class Graphics {
+public:
+  /// Takes over the OpenGL context that is current. Without a window the screen is a picture in memory.
+  static void Start(Vector2Int screenSize, bool hasWindow);
+  static void Stop();
+  static bool IsRunning();
+
+  static Vector2Int ScreenSize();
+  static void SetScreenSize(Vector2Int size);
+
+  /// Values that hold for every shader that finds no nearer ones.
+  static MaterialValues& Globals();
+
+  /// Draws a mesh in the coming frame only, on layer 0 for every camera, without shadows and light probes.
+  static void DrawMesh(const Mesh& mesh, const Matrix4& matrix, std::shared_ptr<const Material> material);
+
+  /// What lies over the cameras' pictures from now on, the lowest first. The meshes stay with their owner, who gives a
+  /// new list before any of them dies.
+  static void SetOverlays(std::vector<const OverlayMesh*> overlays);
+
+  static void DrawFrame();
+
+  /// Draws one full-screen triangle. The material reads the source as "_MainTex".
+  static void Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target, const Material& material,
+                   int pass = 0);
+  /// The same without a material: the picture as it is, stretched to the target.
+  static void Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target);
+
+  /// A texture to draw into for as long as the caller holds it. It comes from a pool and goes back by itself.
+  static std::shared_ptr<RenderTexture> Temporary(int width, int height,
+                                                  RenderTexture::Format format = RenderTexture::Format::Bytes,
+                                                  RenderTexture::Depth depth = RenderTexture::Depth::None);
+
+  /// The points of a texture or, with none, of the screen. The device finishes all drawing first.
+  static TextureData Read(const std::shared_ptr<RenderTexture>& target = nullptr);
+
+  /// What the last frame has cost.
+  struct Counts {
+    int Draws = 0;
+    int Triangles = 0;
+  };
+  static Counts LastFrame();
+};
+
+}  // namespace Engine

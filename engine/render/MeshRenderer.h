@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/render/Renderer.h"
+
+namespace Engine {
+
+/// Draws the mesh of the `MeshFilter` on its object, at the object's place.
+class MeshRenderer : public Renderer {
+public:
+  Bounds WorldBounds() const override;
+  void Collect(DrawList& list) const override;
+};
+
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/render/RenderTexture.h"
+
+namespace Engine {
+
+class Camera;
+
+/// A step of a camera's picture, usually one full-screen triangle with a material (`Graphics::Blit`).
+class RenderPass {
+public:
+  virtual ~RenderPass() = default;
+
+  /// Comes before the camera draws, so that the pass can ask the camera for what it needs. A pass that answers no is
+  /// left out of this picture.
+  virtual bool Prepare(Camera& camera) = 0;
+
+  /// In the camera's two hooks source and target are the same picture. In its chain each pass hands on to the next, and
+  /// the target of the last one is the screen or the camera's own texture.
+  virtual void Draw(Camera& camera, const std::shared_ptr<RenderTexture>& source,
+                    const std::shared_ptr<RenderTexture>& target) = 0;
+};
+
+/// Passes in the order in which they draw. Whoever puts one in takes it out before it dies.
+using RenderPasses = std::vector<RenderPass*>;
+
+}  // namespace Engine

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/assets/TextureData.h"
+
+namespace Engine {
+
+class DeviceTarget;
+
+/// A picture that cameras and passes draw into. Its points live on the graphics device alone.
+class RenderTexture {
+public:
+  /// Bytes hold colours up to white; half floats also hold light that is brighter.
+  enum class Format { Bytes, HalfFloats };
+  enum class Depth { None, Hidden, Readable };
+
+  RenderTexture(int width, int height, Format format = Format::Bytes, Depth depth = Depth::Hidden);
+  ~RenderTexture();
+  RenderTexture(const RenderTexture&) = delete;
+  RenderTexture& operator=(const RenderTexture&) = delete;
+
+  int Width() const { return _width; }
+  int Height() const { return _height; }
+  Format Colors() const { return _format; }
+  Depth DepthKind() const { return _depth; }
+
+private:
+  friend class Device;
+  int _width;
+  int _height;
+  Format _format;
+  Depth _depth;
+  std::unique_ptr<DeviceTarget> _device;  // made when it is first drawn to
+};
+
+}  // namespace Engine
