@@ -1,0 +1,102 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/scene/Handle.h"
+
+namespace Engine {
+
+class SceneObject;
+
+/// What stays as it is when an object gets another parent: its place in the world, or its place below the parent.
+enum class Keep { World, Local };
+
+/// Where a scene object is: its place among the other objects and its pose in space. Every object has one.
+class Transform : public Mortal {
+public:
+  SceneObject& GetObject() { return _object; }
+  const SceneObject& GetObject() const { return _object; }
+
+  // In space. What has no prefix means the world.
+  Vector3 Position() const { return Refreshed()._worldPosition; }
+  Quaternion Rotation() const { return Refreshed()._worldRotation; }
+  Vector3 Scale() const { return Refreshed()._worldScale; }
+  void SetPosition(Vector3 position);
+  void SetRotation(Quaternion rotation);
+  void SetPose(Vector3 position, Quaternion rotation);
+
+  Vector3 LocalPosition() const { return _localPosition; }
+  Quaternion LocalRotation() const { return _localRotation; }
+  Vector3 LocalScale() const { return _localScale; }
+  void SetLocalPosition(Vector3 position);
+  void SetLocalRotation(Quaternion rotation);
+  void SetLocalScale(Vector3 scale);
+  void SetLocalPose(Vector3 position, Quaternion rotation);
+
+  Vector3 Forward() const { return Rotation() * Engine::Forward; }
+  Vector3 Up() const { return Rotation() * Engine::Up; }
+  Vector3 Right() const { return Rotation() * Engine::Right; }
+  /// Turns the object so that it looks along a vector of any length. Zero leaves it as it is.
+  void SetForward(Vector3 forward);
+
+  /// From this object's space to the world's.
+  Matrix4 ToWorld() const;
+  Vector3 PointToWorld(Vector3 local) const;
+  Vector3 PointToLocal(Vector3 world) const;
+  Vector3 DirectionToWorld(Vector3 local) const { return Rotation() * local; }
+  Vector3 DirectionToLocal(Vector3 world) const { return glm::inverse(Rotation()) * world; }
+
+  /// Changes whenever the pose in the world does: what follows an object remembers it and can tell whether to move.
+  uint32_t Revision() const { return Refreshed()._revision; }
+
+  // In the tree. No parent: the object lies at the top of its scene.
+  Transform* Parent() { return _parent; }
+  const Transform* Parent() const { return _parent; }
+  void SetParent(Transform* parent, Keep keep = Keep::World);
+  Transform& Root();
+  const Transform& Root() const;
+  /// Whether this object lies somewhere below another one, or is that one.
+  bool IsIn(const Transform& other) const;
+
+  std::span<Transform* const> Children() { return _children; }
+  std::span<const Transform* const> Children() const { return {_children.data(), _children.size()}; }
+  Transform& Child(size_t index) { return *_children.at(index); }
+  /// The part at a path of names below this one, "Panel/Title", or none.
+  Transform* Find(std::string_view path);
+  const Transform* Find(std::string_view path) const;
+  /// Changes whenever a child comes, goes or moves among the others.
+  uint32_t ChildrenRevision() const { return _childrenRevision; }
+
+  /// The place among the children of the parent, or among the objects at the top of the scene.
+  int SiblingIndex() const;
+  void SetSiblingIndex(int index);
+  void MoveFirst() { SetSiblingIndex(0); }
+  void MoveLast();
+
+private:
+  friend SceneObject;
+  friend class Scene;
+  explicit Transform(SceneObject& object) : _object(object) {}
+
+  std::vector<Transform*>& Siblings() const;
+  void Attach(Transform* parent);
+  void Detach();
+  void Moved();
+  const Transform& Refreshed() const;
+
+  SceneObject& _object;
+  Transform* _parent = nullptr;
+  std::vector<Transform*> _children;
+  uint32_t _childrenRevision = 0;
+
+  Vector3 _localPosition{0};
+  Quaternion _localRotation{1, 0, 0, 0};
+  Vector3 _localScale{1};
+
+  // The world's pose is worked out when somebody asks for it. An object that is up to date has a parent that is so too.
+  mutable Vector3 _worldPosition{0};
+  mutable Quaternion _worldRotation{1, 0, 0, 0};
+  mutable Vector3 _worldScale{1};
+  mutable uint32_t _revision = 0;
+  mutable bool _isFresh = false;
+};
+
+}  // namespace Engine

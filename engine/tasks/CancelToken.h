@@ -1,0 +1,75 @@
+#pragma once
+
+namespace Engine {
+
+/// Thrown out of a wait whose task was ended. It unwinds the task and is never logged.
+class Cancelled : public std::exception {
+public:
+  const char* what() const noexcept override { return "the task was cancelled"; }
+};
+
+namespace Detail {
+
+class CancelState;
+
+/// Something that wants to hear at once when a source is cancelled: a wait, or a linked source.
+class CancelListener {
+public:
+  CancelListener() = default;
+  CancelListener(const CancelListener&) = delete;
+  CancelListener& operator=(const CancelListener&) = delete;
+
+protected:
+  ~CancelListener() { StopListening(); }
+  void Listen(std::shared_ptr<CancelState> state);
+  void StopListening();
+
+private:
+  friend CancelState;
+  virtual void OnCancel() = 0;
+
+  std::shared_ptr<CancelState> _state;
+};
+
+}  // namespace Detail
+
+/// Tells the one who holds it whether to stop. Waits take one: co_await NextFrame(token). A token that came from no
+/// source is never cancelled.
+class CancelToken {
+public:
+  CancelToken() = default;
+
+  bool IsCancelled() const;
+  void ThrowIfCancelled() const;
+
+private:
+  friend class CancelSource;
+  friend class Wait;
+  explicit CancelToken(std::shared_ptr<Detail::CancelState> state) : _state(std::move(state)) {}
+
+  std::shared_ptr<Detail::CancelState> _state;
+};
+
+/// Cancels whatever was started with its token: when told so, when it goes out of scope, or when one of the tokens that
+/// it is linked to is cancelled.
+class CancelSource {
+public:
+  CancelSource();
+  explicit CancelSource(std::initializer_list<CancelToken> linked);
+  ~CancelSource();
+  CancelSource(const CancelSource&) = delete;
+  CancelSource& operator=(const CancelSource&) = delete;
+
+  CancelToken Token() const { return CancelToken(_state); }
+  bool IsCancelled() const { return Token().IsCancelled(); }
+
+  /// Ends the waits that name this source's token, before it returns. A second call does nothing.
+  void Cancel();
+
+private:
+  class Link;
+  std::shared_ptr<Detail::CancelState> _state;
+  std::vector<std::unique_ptr<Link>> _links;
+};
+
+}  // namespace Engine

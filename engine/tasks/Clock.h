@@ -1,0 +1,42 @@
+#pragma once
+
+namespace Engine {
+
+/// The time of the game, read once per frame: within one frame everybody sees the same.
+///
+/// Game time can be slowed and stopped, and never runs by more than a third of a second a frame, so that nothing jumps
+/// after a hitch. It is above 0 from the first frame on and never goes back, so 0 can stand for "never".
+class Clock {
+public:
+  /// The length of a physics step.
+  static constexpr float StepSeconds = 0.02f;
+
+  /// Game seconds since the program started, and those of this frame.
+  static float Time();
+  static float Delta();
+
+  /// The same by the clock on the wall, untouched by the time scale.
+  static float RealTime();
+  static float RealDelta();
+
+  /// How fast the game runs: 1 as the clock on the wall, 0 not at all. A change holds from the next frame on.
+  static float TimeScale();
+  static void SetTimeScale(float scale);
+
+  /// Counts the frames. What was remembered in an earlier frame can be told by it.
+  static uint64_t FrameNumber();
+
+  /// Milliseconds as the platform counts them at this very moment. The count wraps around, so only differences of two
+  /// readings mean something, taken as 32-bit numbers.
+  static uint32_t Milliseconds();
+
+private:
+  friend class Frame;
+  friend class Wait;
+  static void Advance(double realSeconds);
+  static void Reset();
+  static double ExactTime();
+  static double ExactRealTime();
+};
+
+}  // namespace Engine

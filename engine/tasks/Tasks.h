@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/base/LifetimeScope.h"
+#include "engine/tasks/Task.h"
+
+namespace Engine {
+
+/// A task that an owner runs. It can be stopped at any time; stopping one that has ended does nothing.
+class TaskHandle {
+public:
+  TaskHandle() = default;
+
+  bool IsRunning() const { return _place && *_place; }
+  void Stop() const {
+    if (IsRunning()) (*_place)->Stop();
+  }
+
+private:
+  friend class Tasks;
+  explicit TaskHandle(std::shared_ptr<Detail::Routine*> place) : _place(std::move(place)) {}
+
+  std::shared_ptr<Detail::Routine*> _place;
+};
+
+/// The tasks of one owner. It stands as the owner's last member, so that they end before anything that they use:
+///
+///   _tasks.Run(Fade(1.5f));
+///
+/// A failure in such a task is logged. A task that ends its own owner runs on to its next wait and ends there.
+class Tasks : public ScopedLifetime {
+public:
+  Tasks() = default;
+  ~Tasks() { End(); }
+
+  template <class T>
+  TaskHandle Run(Task<T> task) {
+    if (task.IsDone()) return {};
+    return Keep(std::exchange(task._handle, {}).promise());
+  }
+
+  /// Ends every task that runs, in the order in which they were given.
+  void StopAll();
+
+  /// Ends every task that runs, and from now on each one at its first wait.
+  void End() override;
+
+private:
+  TaskHandle Keep(Detail::Routine& routine);
+
+  std::vector<std::shared_ptr<Detail::Routine*>> _running;
+  bool _ended = false;
+};
+
+}  // namespace Engine
