@@ -1,0 +1,178 @@
+#include <charconv>
+
+#include "engine/base/JsonRecords.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int MostNested = 200;
+
+template <class TType>
+const TType& As(const ValueType& type) {
+  return static_cast<const TType&>(type);
+}
+
+/// Runs a piece of the reading; an error in it learns where it happened.
+template <class TPlace, class TPiece>
+void At(TPlace&& place, TPiece&& piece) {
+  try {
+    piece();
+  } catch (const JsonError& error) {
+    throw error.Inside(place());
+  }
+}
+
+/// One pass over a JSON value along the description of the type it is read into.
+class Reader {
+public:
+  explicit Reader(Binder* binder) : _binder(binder) {}
+
+  void Read(const ValueType& type, void* value, Json json);
+  void ReadRecord(const RecordType& type, void* record, Json json);
+
+private:
+  void ReadEnumeration(const EnumerationType& type, void* value, Json json);
+  void ReadTuple(const TupleType& type, void* value, Json json);
+  void ReadPolymorphic(const PolymorphicType& type, void* value, Json json);
+  void ReadList(const ListType& type, void* value, Json json);
+  void ReadMap(const MapType& type, void* value, Json json);
+
+  Binder* _binder;
+  int _nested = 0;
+};
+
+void SetInteger(const IntegerType& type, void* value, int64_t number) {
+  if (!type.Set(value, number)) throw JsonError(fmt::format("{} is out of range", number));
+}
+
+/// The number of an enumerator or of a map's key, written as its name or in digits.
+int64_t ParseNumber(const ValueType& type, std::string_view text) {
+  if (type.Form == ValueForm::Enumeration) {
+    auto names = As<EnumerationType>(type).Names();
+    if (auto found = std::ranges::find(names, text); found != names.end() && !text.empty())
+      return found - names.begin();
+  }
+  int64_t number = 0;
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size())
+    throw JsonError(fmt::format("\"{}\" is not known here", text));
+  return number;
+}
+
+void ReadKey(const ValueType& type, void* key, std::string_view name) {
+  if (type.Form == ValueForm::Text)
+    As<TextType>(type).Set(key, name);
+  else
+    SetInteger(As<IntegerType>(type), key, ParseNumber(type, name));
+}
+
+void Reader::Read(const ValueType& type, void* value, Json json) {
+  switch (type.Form) {
+    case ValueForm::Flag:
+      return As<FlagType>(type).Set(value, json.AsFlag());
+    case ValueForm::Integer:
+      return SetInteger(As<IntegerType>(type), value, json.AsInteger());
+    case ValueForm::Enumeration:
+      return ReadEnumeration(As<EnumerationType>(type), value, json);
+    case ValueForm::Real:
+      return As<RealType>(type).Set(value, json.AsNumber());
+    case ValueForm::Written:
+      return As<WrittenType>(type).Set(value, As<WrittenType>(type).IsNumber ? json.AsDigits() : json.AsText());
+    case ValueForm::Text:
+      return As<TextType>(type).Set(value, json.IsNull() ? std::nullopt : std::optional(json.AsText()));
+    case ValueForm::Bytes:
+      throw JsonError("bytes have no JSON form");
+    case ValueForm::Tuple:
+      return ReadTuple(As<TupleType>(type), value, json);
+    case ValueForm::Record:
+      if (!json.IsNull()) ReadRecord(As<NestedType>(type).Describe(), value, json);
+      return;
+    case ValueForm::Maybe:
+      if (json.IsNull()) return As<MaybeType>(type).Reset(value);
+      return Read(*As<MaybeType>(type).Value, As<MaybeType>(type).Make(value), json);
+    case ValueForm::Polymorphic:
+      return ReadPolymorphic(As<PolymorphicType>(type), value, json);
+    case ValueForm::List:
+      return ReadList(As<ListType>(type), value, json);
+    case ValueForm::Map:
+      return ReadMap(As<MapType>(type), value, json);
+    case ValueForm::Reference:
+      if (!_binder) throw JsonError("nothing outside the document can be named here");
+      return As<ReferenceType>(type).Bind(value, json.IsNull() ? std::string_view() : json.AsText(), *_binder);
+  }
+}
+
+void Reader::ReadRecord(const RecordType& type, void* record, Json json) {
+  if (json.GetKind() != Json::Kind::Object) throw JsonError(fmt::format("expected a {}", type.Name));
+  if (++_nested > MostNested) throw JsonError("nested too deeply");
+  size_t next = 0;
+  for (Json member : json) {
+    if (member.Name() == "$type") {
+      if (member.AsText() != type.Name)
+        throw JsonError(fmt::format("expected a {}, found a {}", type.Name, member.AsText()));
+    } else if (const Field* field = type.Find(member.Name(), next)) {
+      At([&] { return field->Name; }, [&] { Read(*field->Type, field->Of(record), member); });
+    }
+  }
+  _nested--;
+}
+
+void Reader::ReadEnumeration(const EnumerationType& type, void* value, Json json) {
+  SetInteger(type, value, json.GetKind() == Json::Kind::Text ? ParseNumber(type, json.AsText()) : json.AsInteger());
+}
+
+void Reader::ReadTuple(const TupleType& type, void* value, Json json) {
+  if (json.GetKind() != Json::Kind::List || json.Count() != type.Count)
+    throw JsonError(fmt::format("expected a list of {} numbers", type.Count));
+  char* element = static_cast<char*>(value);
+  for (Json number : json) {
+    Read(*type.Element, element, number);
+    element += type.Element->Size;
+  }
+}
+
+void Reader::ReadPolymorphic(const PolymorphicType& type, void* value, Json json) {
+  if (json.IsNull()) return type.Reset(value);
+  const Kinds& kinds = type.AllKinds();
+  std::optional<Json> name = json.Find("$type");
+  const Kind* kind = name ? kinds.FindName(name->AsText()) : kinds.FindBase();
+  if (!kind && name) throw JsonError(fmt::format("{} is no {}", name->AsText(), kinds.BaseName()));
+  if (!kind) throw JsonError(fmt::format("a {} must say its kind in \"$type\"", kinds.BaseName()));
+  ReadRecord(kind->Describe(), kind->Make(value), json);
+}
+
+void Reader::ReadList(const ListType& type, void* value, Json json) {
+  type.Reset(value, json.IsNull());
+  if (json.IsNull()) return;
+  if (json.GetKind() != Json::Kind::List) throw JsonError("expected a list");
+  size_t index = 0;
+  for (Json element : json) {
+    At([&] { return fmt::format("[{}]", index); }, [&] { Read(*type.Element, type.Add(value), element); });
+    index++;
+  }
+}
+
+void Reader::ReadMap(const MapType& type, void* value, Json json) {
+  type.Reset(value, json.IsNull());
+  if (json.IsNull()) return;
+  if (json.GetKind() != Json::Kind::Object) throw JsonError("expected an object");
+  for (Json member : json) {
+    if (member.Name() == "$type") continue;
+    At([&] { return member.Name(); },
+       [&] {
+         void* entry = type.Add(value, [&](void* key) { ReadKey(*type.Key, key, member.Name()); });
+         Read(*type.Value, entry, member);
+       });
+  }
+}
+
+}  // namespace
+
+void ReadJson(const ValueType& type, void* value, Json json, Binder* binder) { Reader(binder).Read(type, value, json); }
+
+void ReadJson(const RecordType& type, void* record, Json json, Binder* binder) {
+  Reader(binder).ReadRecord(type, record, json);
+}
+
+}  // namespace Engine
