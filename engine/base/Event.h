@@ -19,24 +19,17 @@ private:
   Function _call;
 };
 
-/// An ordered list of handlers, copied only when it changes while somebody walks it.
-template <class... A>
-using HandlerList = std::shared_ptr<std::vector<std::shared_ptr<Handler<A...>>>>;
-
-/// Something that happens. Whoever owns the event raises it; others subscribe through the Subscriptions member that
-/// lies beside what their handler uses:
+/// The side of an event that others see: a place to subscribe.
 ///
 ///   death.UnitDied.Subscribe(_subscriptions, this, &Hud::OnDied);
 ///
-/// Handlers run in the order of subscription, on the list as it was when the raise began. One subscribed twice is
-/// called twice. A failing handler ends the raise and reaches the one who raised.
+/// The Subscriptions member lies beside what the handler uses and ends the subscription with it. Receiver and method
+/// together are the handler's identity.
 template <class... A>
-class Event : private Connection::Source {
+class Subscribable : private Connection::Source {
 public:
-  Event() = default;
-  ~Event() { Clear(); }
-  Event(const Event&) = delete;
-  Event& operator=(const Event&) = delete;
+  Subscribable(const Subscribable&) = delete;
+  Subscribable& operator=(const Subscribable&) = delete;
 
   template <class R, class M>
   void Subscribe(Subscriptions& owner, R* receiver, M method) {
@@ -53,50 +46,81 @@ public:
   /// Takes back the latest subscription of this receiver and method, if there is one.
   template <class R, class M>
   void Unsubscribe(R* receiver, M method) {
-    if (!_handlers) return;
-    auto identity = Connection::Identity::Of(receiver, method);
-    auto found =
-        std::find_if(_handlers->rbegin(), _handlers->rend(), [&](auto& handler) { return handler->Id() == identity; });
-    if (found == _handlers->rend()) return;
-    auto handler = *found;
+    auto handler = Find(Connection::Identity::Of(receiver, method));
+    if (!handler) return;
     Drop(*handler);
     handler->Cut();
   }
 
-  void Raise(const A&... values) const {
-    if (!_handlers) return;
-    HandlerList<A...> now = _handlers;  // a handler may change the list, or destroy the event
-    for (auto& handler : *now) handler->Call(values...);
-  }
+protected:
+  using HandlerPointer = std::shared_ptr<Handler<A...>>;
+  using Handlers = std::vector<HandlerPointer>;
 
-  bool HasHandlers() const { return _handlers && !_handlers->empty(); }
+  Subscribable() = default;
+  ~Subscribable() { Clear(); }
+
+  /// Calls the handlers that stood in the list when the call began. They may change it, or destroy this object.
+  void Call(const A&... values) const {
+    if (!_handlers) return;
+    std::shared_ptr<Handlers> now = _handlers;
+    for (const HandlerPointer& handler : *now)
+      if (handler) handler->Call(values...);
+  }
 
   /// Lets go of every handler.
   void Clear() {
-    if (HandlerList<A...> handlers = std::exchange(_handlers, nullptr))
-      for (auto& handler : *handlers) handler->Cut();
+    if (std::shared_ptr<Handlers> handlers = std::exchange(_handlers, nullptr))
+      for (const HandlerPointer& handler : *handlers)
+        if (handler) handler->Cut();
   }
 
-private:
-  void Add(Subscriptions& owner, Connection::Identity identity, typename Handler<A...>::Function call) {
-    Own().push_back(std::make_shared<Handler<A...>>(static_cast<Source&>(*this), owner, identity, std::move(call)));
-    owner.Keep(_handlers->back());
+  HandlerPointer Find(const Connection::Identity& identity) const {
+    if (!_handlers) return nullptr;
+    auto found = std::find_if(_handlers->rbegin(), _handlers->rend(),
+                              [&](const HandlerPointer& handler) { return handler && handler->Id() == identity; });
+    return found == _handlers->rend() ? nullptr : *found;
   }
 
-  void Drop(Connection& connection) override {
-    std::erase_if(Own(), [&](auto& handler) { return handler.get() == &connection; });
-  }
-
-  /// The list, safe to change.
-  std::vector<std::shared_ptr<Handler<A...>>>& Own() {
+  /// The list, safe to change: a call that walks it keeps the one that it began with.
+  Handlers& Own() {
     if (!_handlers)
-      _handlers = std::make_shared<std::vector<std::shared_ptr<Handler<A...>>>>();
+      _handlers = std::make_shared<Handlers>();
     else if (_handlers.use_count() > 1)
-      _handlers = std::make_shared<std::vector<std::shared_ptr<Handler<A...>>>>(*_handlers);
+      _handlers = std::make_shared<Handlers>(*_handlers);
     return *_handlers;
   }
 
-  HandlerList<A...> _handlers;
+private:
+  /// Puts a handler into the list, or says that it is not wanted.
+  virtual bool Insert(const HandlerPointer& handler) {
+    Own().push_back(handler);
+    return true;
+  }
+
+  void Drop(Connection& connection) override {
+    std::erase_if(Own(), [&](const HandlerPointer& handler) { return handler.get() == &connection; });
+  }
+
+  void Add(Subscriptions& owner, Connection::Identity identity, typename Handler<A...>::Function call) {
+    auto handler =
+        std::make_shared<Handler<A...>>(static_cast<Connection::Source&>(*this), owner, identity, std::move(call));
+    if (Insert(handler)) owner.Keep(handler);
+  }
+
+  std::shared_ptr<Handlers> _handlers;
+};
+
+/// Something that happens. Its owner raises it; everybody may subscribe.
+///
+/// Handlers run in the order of subscription, on the list as it was when the raise began. One subscribed twice is
+/// called twice. A failing handler ends the raise and reaches the one who raised.
+template <class... A>
+class Event : public Subscribable<A...> {
+public:
+  void Raise(const A&... values) const { this->Call(values...); }
+
+  /// Lets go of every handler.
+  using Subscribable<A...>::Clear;
 };
 
 }  // namespace Engine

@@ -1,14 +1,27 @@
 #include "engine/base/TypeName.h"
 
-namespace Engine::Detail {
+#include <cxxabi.h>
 
-std::string DottedName(std::string_view signature, std::string_view intSignature) {
-  // Both signatures differ in the name alone, so the one of int tells where it begins and how much follows it.
-  size_t begin = intSignature.rfind("int");
-  size_t after = intSignature.size() - begin - 3;
-  std::string name(signature.substr(begin, signature.size() - begin - after));
+namespace Engine {
+namespace {
+
+std::string Dotted(std::string name) {
   for (size_t at; (at = name.find("::")) != std::string::npos;) name.replace(at, 2, ".");
   return name;
 }
 
-}  // namespace Engine::Detail
+}  // namespace
+
+std::string Detail::DottedName(std::string_view signature, std::string_view intSignature) {
+  // Both signatures differ in the name alone, so the one of int tells where it begins and how much follows it.
+  size_t begin = intSignature.rfind("int");
+  size_t after = intSignature.size() - begin - 3;
+  return Dotted(std::string(signature.substr(begin, signature.size() - begin - after)));
+}
+
+std::string FullName(std::type_index type) {
+  std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
+  return Dotted(name ? name.get() : type.name());
+}
+
+}  // namespace Engine

@@ -1,4 +1,5 @@
 #pragma once
+#include <typeindex>
 
 namespace Engine {
 
@@ -16,5 +17,8 @@ const std::string& FullName() {
   static const std::string name = Detail::DottedName(Detail::Signature<T>(), Detail::Signature<int>());
   return name;
 }
+
+/// The same for a type that only the running program knows.
+std::string FullName(std::type_index type);
 
 }  // namespace Engine

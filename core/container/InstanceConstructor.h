@@ -1,0 +1,49 @@
+#pragma once
+#include <typeindex>
+
+#include "core/container/Instance.h"
+
+namespace Core {
+
+class Container;
+
+/// Builds an object with what its constructor asks of a container.
+using Maker = std::function<Instance(Container&)>;
+
+/// A class that can be built, and how it builds itself.
+struct Implementation {
+  std::type_index Type;
+  Instance (*Make)(Container&);
+};
+
+/// One way to build objects. A container asks its ways in order until one has an answer.
+class InstanceConstructor {
+public:
+  virtual ~InstanceConstructor() = default;
+
+  /// A new object of exactly this class, or nothing when another way has to be found.
+  virtual Instance TryGetInstance(const Implementation& implementation, Container& container) = 0;
+};
+
+/// Builds the classes of one or more tables.
+class DictionaryInstanceConstructor : public InstanceConstructor {
+public:
+  using Table = std::unordered_map<std::type_index, Maker>;
+
+  /// Fails when a class stands in two tables.
+  explicit DictionaryInstanceConstructor(std::span<const Table> tables);
+  Instance TryGetInstance(const Implementation& implementation, Container& container) override;
+
+private:
+  Table _constructors;
+};
+
+/// Builds every class, by its one constructor.
+class ReflectionInstanceConstructor : public InstanceConstructor {
+public:
+  Instance TryGetInstance(const Implementation& implementation, Container& container) override {
+    return implementation.Make(container);
+  }
+};
+
+}  // namespace Core
