@@ -43,7 +43,7 @@ public:
   static constexpr bool HasOtherMembers = true;
 
 protected:
-  Component() = default;
+  Component();
 
   /// Once, when the object and all objects made together with it are complete: pose, parent, fields, references. Also
   /// for an inactive object.
