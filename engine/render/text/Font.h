@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/render/text/FontFace.h"
+#include "engine/render/text/RichText.h"
+
+namespace Engine {
+
+/// A family of faces that writes every letter: upright and bold, and others that help out with letters it lacks.
+class Font {
+public:
+  /// A bold face may be missing; the upright one then stands in for it.
+  Font(std::shared_ptr<const FontFace> regular, std::shared_ptr<const FontFace> bold,
+       std::vector<std::shared_ptr<const FontFace>> helpers = {});
+
+  /// The face that writes a letter in a style. A letter that no face has shows the family's own empty box.
+  const FontFace& Choose(char32_t letter, FontStyle style) const;
+
+  const FontFace& Regular() const { return *_regular; }
+
+private:
+  std::shared_ptr<const FontFace> _regular;
+  std::shared_ptr<const FontFace> _bold;
+  std::vector<std::shared_ptr<const FontFace>> _helpers;
+};
+
+}  // namespace Engine

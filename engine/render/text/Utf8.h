@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+
+/// The letter that begins at a byte of a text. Moves on to the next one. Bytes that are no text read as U+FFFD.
+char32_t NextLetter(std::string_view text, size_t& at);
+
+/// The byte at which the letter before this one begins.
+size_t PreviousLetter(std::string_view text, size_t at);
+
+}  // namespace Engine

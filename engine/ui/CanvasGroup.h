@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/Record.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+/// Fades an element with everything below it, and decides whether the pointer reaches it. Groups inside of groups work
+/// together: alphas multiply, and one that says no suffices.
+class CanvasGroup : public Component {
+public:
+  float Alpha = 1;
+  /// Off: the controls below are shown as disabled and take no pointer. What lies behind is still covered.
+  bool Interactable = true;
+  /// Off: pointers pass through to what lies behind.
+  bool BlocksPointers = true;
+  /// Groups further up do not count for this one and what is below it.
+  bool IgnoreParentGroups = false;
+
+  RECORD(Alpha, Interactable, BlocksPointers, IgnoreParentGroups)
+};
+
+}  // namespace Engine

@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/pointer/PointerEvent.h"
+
+namespace Engine {
+
+enum class SelectionState { Normal, Highlighted, Pressed, Selected, Disabled };
+
+/// How a control looks in one of its states.
+struct StateLook {
+  Color Tint;
+  /// Replaces the picture of the target, when it is an image.
+  const Sprite* Picture = nullptr;
+  RECORD(Tint, Picture)
+};
+
+struct StateLooks {
+  StateLook Normal;
+  StateLook Highlighted;
+  StateLook Pressed{.Tint = {0.78f, 0.78f, 0.78f, 1}, .Picture = nullptr};
+  StateLook Selected;
+  StateLook Disabled{.Tint = {0.78f, 0.78f, 0.78f, 0.5f}, .Picture = nullptr};
+  /// Seconds that a change of tint takes.
+  float FadeTime = 0.1f;
+  RECORD(Normal, Highlighted, Pressed, Selected, Disabled, FadeTime)
+};
+
+/// A control that can be pressed and switched off, and that shows its state. A class that overrides one of the hooks
+/// calls that of this class first.
+class Selectable : public Component, public PressHandler, public HoverHandler {
+public:
+  /// The control's own switch.
+  bool Interactable = true;
+  /// Whether neither the control nor a group above it is switched off.
+  bool IsInteractable();
+
+  SelectionState State();
+
+  /// The graphic that shows the state: the element's own when none is named.
+  Handle<Graphic> Target;
+  StateLooks Looks;
+
+  /// The control that was pressed last, until something else is. The keys write into it.
+  static Selectable* Current();
+  /// Makes this control the current one.
+  void Select();
+
+  void OnPointerDown(const PointerEvent& event) override;
+  void OnPointerUp(const PointerEvent& event) override;
+  void OnPointerEnter(const PointerEvent& event) override;
+  void OnPointerExit(const PointerEvent& event) override;
+
+protected:
+  void Created() override;
+  void Disabled() override;
+  void LateUpdate() override;
+
+private:
+  const StateLook& CurrentLook();
+
+  int _fingersOver = 0;
+  int _fingersDown = 0;
+  const Sprite* _ownPicture = nullptr;  // of the target, shown where a state names none
+};
+
+}  // namespace Engine

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/ui/controls/Selectable.h"
+
+namespace Engine {
+
+/// A switch that each click turns over.
+class Toggle : public Selectable, public ClickHandler {
+public:
+  bool Value() const { return _value; }
+  /// Raises the event as a click does, also when the value stays the same.
+  void SetValue(bool value);
+  Event<bool> ValueChanged;
+
+  /// Shown while the switch is on.
+  Handle<Graphic> Mark;
+
+  void OnPointerClick(const PointerEvent& event) override;
+
+  RECORD(Interactable, Target, Looks, _value, Mark)
+
+protected:
+  void Created() override;
+
+private:
+  void ShowValue();
+
+  bool _value = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/assets/Atlas.h"
+#include "engine/ui/graphics/Graphic.h"
+
+namespace Engine {
+
+/// How much of an image is shown, and from where it fills up.
+enum class ImageFill { Whole, Horizontal, Vertical, Radial };
+
+struct ImageLook {
+  /// None: a plain rectangle.
+  const Sprite* Picture = nullptr;
+  ImageFill FillMethod = ImageFill::Whole;
+  /// The share that is shown of an image that fills.
+  float FillAmount = 1;
+  /// Fills from the right or the top; a radial one fills from the top, clockwise unless reversed.
+  bool Reversed = false;
+  /// Shows the picture in its own proportions, as large as the rectangle allows.
+  bool KeepAspect = false;
+  /// How many units of the canvas a pixel of the sprite's border takes.
+  float BorderScale = 1;
+  bool operator==(const ImageLook&) const = default;
+};
+
+/// Shows a sprite. One with a border keeps its corners and stretches its middle.
+class Image : public Graphic, public ImageLook {
+public:
+  /// Gives the rectangle the size that the sprite has in pixels.
+  void SetNativeSize();
+
+  RECORD(Tint, CatchesPointers, Shader, Picture, FillMethod, FillAmount, Reversed, KeepAspect, BorderScale)
+
+protected:
+  void Build(VertexBuilder& triangles, const Rect& area) override;
+  bool HasChanged() const override { return _shown != *this; }
+
+private:
+  ImageLook _shown;
+};
+
+}  // namespace Engine

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/layout/LayoutGroup.h"
+
+namespace Engine {
+
+enum class GridCorner { TopLeft, TopRight, BottomLeft, BottomRight };
+enum class GridDirection { Rows, Columns };
+
+/// Places the children in cells of one size.
+class GridLayout : public LayoutGroup {
+public:
+  Vector2 CellSize{100};
+  Vector2 Spacing{0};
+  /// The cell of the first child, and whether rows or columns fill up first.
+  GridCorner StartCorner = GridCorner::TopLeft;
+  GridDirection Direction = GridDirection::Rows;
+  /// How many columns there are; 0: as many as the width holds.
+  int Columns = 0;
+
+  RECORD(Padding, Align, CellSize, Spacing, StartCorner, Direction, Columns)
+
+protected:
+  LayoutSize Measure(int axis) override;
+  void Arrange(int axis) override;
+
+private:
+  /// Columns and rows for so many children.
+  Vector2Int CountCells(int children);
+};
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/ui/layout/LayoutGroup.h"
+
+namespace Engine {
+
+/// Places the children one after the other. A child gets the length that it prefers, less when there is no room, and
+/// more when it is flexible.
+class LineLayout : public LayoutGroup {
+public:
+  float Spacing = 0;
+  /// Makes the children share the whole length evenly.
+  bool Expand = false;
+  /// Makes the children as wide as the line.
+  bool Stretch = false;
+
+protected:
+  explicit LineLayout(int axis) : _axis(axis) {}
+  LayoutSize Measure(int axis) override;
+  void Arrange(int axis) override;
+
+private:
+  void ArrangeAlong();
+
+  int _axis;
+};
+
+/// Children from left to right.
+class RowLayout : public LineLayout {
+public:
+  RowLayout() : LineLayout(0) {}
+  RECORD(Padding, Align, Spacing, Expand, Stretch)
+};
+
+/// Children from top to bottom.
+class ColumnLayout : public LineLayout {
+public:
+  ColumnLayout() : LineLayout(1) {}
+  RECORD(Padding, Align, Spacing, Expand, Stretch)
+};
+
+}  // namespace Engine
