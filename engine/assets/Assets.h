@@ -1,0 +1,96 @@
+#pragma once
+#include <typeindex>
+
+#include "engine/assets/AssetFiles.h"
+
+namespace Engine {
+
+/// Says that objects of class T are parts of an asset of another class, as meshes and clips are parts of models.
+/// Specialise it beside T to make T loadable:
+///
+///     template <>
+///     struct PartOf<Mesh> {
+///       using Whole = Model;
+///       static const Mesh* Find(const Model& model, std::string_view name);  // name is what follows '#' in the path
+///     };
+template <class T>
+struct PartOf {};
+
+template <class T>
+concept IsPart = requires {
+  typename PartOf<T>::Whole;
+};
+
+/// The content of the game, by class and path: Assets::Load<Model>("Models/Hero").
+///
+/// Paths have no file ending; what stands behind a '#' names a part of the file. Everything loaded is kept and shared,
+/// so that asking again costs a look into a table. Only the main thread may call; what was prepared is read and decoded
+/// on other threads.
+class Assets {
+public:
+  /// Makes a T from the file or files at a path, or gives none when there are none. It fails with the reason when a
+  /// file is broken.
+  template <class T>
+  using Reader = std::function<std::unique_ptr<T>(const AssetFiles& files, const std::string& path)>;
+
+  enum class ReadOn { AnyThread, MainThread };
+
+  /// Opens the content folders at the start of the program. Of several files with one path the first folder's counts.
+  /// What was loaded before is gone.
+  static void Open(const std::vector<std::filesystem::path>& folders);
+  /// Ends reading and forgets everything.
+  static void Close();
+  static const AssetFiles& Files();
+
+  /// Makes a class loadable. Texts, settings, models, pictures and atlases are known; the folders above add their own
+  /// kinds at the start of the program. The name is the word for one in messages. A reader that loads other assets has
+  /// to run on the main thread.
+  template <class T>
+  static void AddKind(std::string name, Reader<T> reader, ReadOn thread = ReadOn::AnyThread) {
+    AddReader(typeid(T), std::move(name), thread,
+              [reader](const AssetFiles& files, const std::string& path) -> Asset { return reader(files, path); });
+  }
+
+  /// The asset at this path, or none, with a line in the log, when there is no such file. A broken file fails with its
+  /// path and the reason.
+  template <class T>
+  static const T* Load(std::string_view path) {
+    if constexpr (IsPart<T>) {
+      auto [file, part] = SplitPath(path);
+      auto* whole = Load<typename PartOf<T>::Whole>(file);
+      return whole ? PartOf<T>::Find(*whole, part) : nullptr;
+    } else {
+      return static_cast<const T*>(Get(typeid(T), path));
+    }
+  }
+
+  /// Begins to read in the background what a later Load will ask for.
+  template <class T>
+  static void Prepare(std::string_view path) {
+    if constexpr (IsPart<T>)
+      Prepare<typename PartOf<T>::Whole>(SplitPath(path).first);
+    else
+      Begin(typeid(T), path);
+  }
+
+  /// How many prepared assets are still to be read.
+  static int Pending();
+
+private:
+  using Asset = std::shared_ptr<const void>;
+  using AnyReader = std::function<Asset(const AssetFiles&, const std::string&)>;
+  class Reading;
+  struct Kind;
+  struct Opened;
+
+  static std::pair<std::string_view, std::string_view> SplitPath(std::string_view path);
+  static std::unordered_map<std::type_index, Kind>& Kinds();
+  static std::unique_ptr<Opened>& Current();
+
+  static void AddReader(std::type_index type, std::string name, ReadOn thread, AnyReader reader);
+  static const std::shared_ptr<Reading>& Find(std::type_index type, std::string_view path);
+  static const void* Get(std::type_index type, std::string_view path);
+  static void Begin(std::type_index type, std::string_view path);
+};
+
+}  // namespace Engine

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/assets/Assets.h"
+#include "engine/assets/TextureData.h"
+#include "engine/base/Shapes.h"
+
+struct stbrp_rect;
+
+namespace Engine {
+
+/// A picture for the user interface: a part of a texture, named as its file.
+struct Sprite {
+  std::string Name;
+  const TextureData* Texture = nullptr;
+  Rect Area;          // in pixels of the texture, y up
+  Vector4 Border{0};  // left, bottom, right, top: margins in pixels that keep their size when the sprite is stretched
+
+  /// Where the sprite lies on its texture, from 0 to 1.
+  Rect Uv() const;
+};
+
+/// The pictures of a folder, laid side by side on few textures so that they can be drawn together.
+class Atlas {
+public:
+  /// A picture before it has its place. The sprite names it and has its border.
+  struct Picture {
+    Sprite Look;
+    TextureData Pixels;
+  };
+
+  /// Fails when two pictures have one name.
+  explicit Atlas(std::vector<Picture> pictures);
+
+  /// In order of name.
+  const std::vector<Sprite>& Sprites() const { return _sprites; }
+  const Sprite* Find(std::string_view name) const;
+
+private:
+  /// Puts as many pictures as fit on a new page and gives back the places of the others.
+  std::vector<stbrp_rect> FillPage(const std::vector<Picture>& pictures, std::vector<stbrp_rect> places);
+
+  std::vector<std::unique_ptr<TextureData>> _pages;
+  std::vector<Sprite> _sprites;
+};
+
+std::unique_ptr<Atlas> ReadAtlas(const AssetFiles& files, const std::string& path);
+
+/// A sprite is loaded as a picture of its own, "Textures/Icons/Interactions/Talk", or by its name in a folder that was
+/// laid out together, "Textures/Icons/Items#Sword".
+template <>
+struct PartOf<Sprite> {
+  using Whole = Atlas;
+  static const Sprite* Find(const Atlas& atlas, std::string_view name);
+};
+
+}  // namespace Engine

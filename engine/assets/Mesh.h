@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/assets/Revision.h"
+#include "engine/base/Color.h"
+#include "engine/base/Shapes.h"
+
+namespace Engine {
+
+/// The bones that move one vertex, as places in the mesh's list of bones, and how much each of them does.
+/// The weights sum to 1; an unused place has weight 0.
+struct BoneWeights {
+  std::array<uint8_t, 4> Bones{};
+  Vector4 Weights{0};
+};
+
+/// A bone that moves a mesh: its name in the skeleton, and the way from the mesh to the bone in the bind pose.
+struct MeshBone {
+  std::string Name;
+  Matrix4 InverseBind{1};
+};
+
+/// A run of a mesh's triangles that is drawn with one material.
+struct Submesh {
+  std::string Material;  // as the model's file names it
+  uint32_t First = 0;    // place of its first index
+  uint32_t Count = 0;
+};
+
+/// What a mesh is made of. Lists other than the positions may be empty; those that are not have one entry a vertex.
+struct MeshData {
+  std::vector<Vector3> Positions;
+  std::vector<Vector3> Normals;
+  std::vector<Vector4> Tangents;  // w is the side on which the bitangent lies, 1 or -1
+  std::vector<Vector2> Uvs;       // (0, 0) is the lower left corner of the picture
+  std::vector<Color> Colors;
+  std::vector<BoneWeights> Weights;
+  std::vector<uint32_t> Indices;   // three a triangle
+  std::vector<Submesh> Submeshes;  // without any, all triangles have one material
+  std::vector<MeshBone> Bones;
+};
+
+/// Triangles to be drawn, walked on or bumped into. The front of a triangle is where the cross product of its edges
+/// points. A loaded mesh is shared and read only; whoever wants to write one takes a copy.
+class Mesh {
+public:
+  Mesh() = default;
+  /// Fails when a list does not have one entry a vertex, or when an index or bone does not exist.
+  explicit Mesh(MeshData data, std::string name = {});
+
+  const std::string& Name() const { return _name; }
+  const MeshData& Data() const { return _data; }
+  /// The box round all vertices.
+  const Bounds& LocalBounds() const { return _bounds; }
+  const Revision& State() const { return _revision; }
+
+  /// Writes the mesh anew, with the same conditions as at the start.
+  void SetData(MeshData data);
+  /// Moves the vertices. There must be as many as before.
+  void SetPositions(std::vector<Vector3> positions);
+
+private:
+  std::string _name;
+  MeshData _data;
+  Bounds _bounds;
+  Revision _revision;
+};
+
+/// Normals that follow the triangles round each vertex, larger triangles counting for more.
+std::vector<Vector3> MakeNormals(const std::vector<Vector3>& positions, const std::vector<uint32_t>& indices);
+
+}  // namespace Engine

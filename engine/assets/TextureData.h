@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/assets/AssetFiles.h"
+#include "engine/assets/Revision.h"
+
+namespace Engine {
+
+/// A pixel of eight bits a channel, in the order in which graphics devices read them.
+struct Pixel {
+  uint8_t R = 255, G = 255, B = 255, A = 255;
+  bool operator==(const Pixel&) const = default;
+};
+
+/// A picture in memory, from a file or written by the program. Row 0 is the lowest.
+class TextureData {
+public:
+  TextureData(int width, int height, Pixel fill = {});
+  /// Fails unless there are width times height pixels.
+  TextureData(int width, int height, std::vector<Pixel> pixels);
+
+  int Width() const { return _width; }
+  int Height() const { return _height; }
+  const std::vector<Pixel>& Pixels() const { return _pixels; }
+  Pixel At(int x, int y) const { return _pixels.at(static_cast<size_t>(y) * _width + x); }
+  const Revision& State() const { return _revision; }
+
+  /// Writes the whole picture, with as many pixels as before.
+  void SetPixels(std::vector<Pixel> pixels);
+
+private:
+  int _width;
+  int _height;
+  std::vector<Pixel> _pixels;
+  Revision _revision;
+};
+
+/// Reads the bytes of a PNG or JPEG file. Fails with the reason when they are none.
+TextureData DecodePicture(std::string_view bytes);
+
+std::unique_ptr<TextureData> ReadPicture(const AssetFiles& files, const std::string& path);
+
+/// Writes a picture as a PNG file, for screenshots and made textures.
+void WritePng(const TextureData& picture, const std::filesystem::path& file);
+
+}  // namespace Engine

@@ -1,0 +1,97 @@
+#include "engine/assets/gltf/GltfClip.h"
+#include "engine/assets/gltf/GltfMesh.h"
+#include "engine/assets/gltf/Mirror.h"
+#include "engine/assets/Model.h"
+
+namespace Engine {
+
+namespace {
+
+tinygltf::Model Parse(const std::string& bytes) {
+  tinygltf::TinyGLTF parser;
+  // Pictures stay as they are in the file until DecodePicture reads them like all others.
+  auto keepBytes = [](tinygltf::Image* image, int, std::string*, std::string*, int, int, const unsigned char* data,
+                      int size, void*) {
+    image->image.assign(data, data + size);
+    return true;
+  };
+  parser.SetImageLoader(keepBytes, nullptr);
+  tinygltf::Model file;
+  std::string error, warning;
+  if (!parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
+                                   static_cast<unsigned>(bytes.size())))
+    throw std::runtime_error(error.empty() ? "not a model" : error);
+  return file;
+}
+
+ModelNode ReadNode(const tinygltf::Node& node, int parent) {
+  ModelNode made;
+  made.Name = node.name;
+  made.Parent = parent;
+  made.Mesh = node.mesh;
+  auto vector = [](const std::vector<double>& v) { return Vector3(v.at(0), v.at(1), v.at(2)); };
+  if (!node.matrix.empty()) {
+    Matrix4 matrix;
+    for (int i = 0; i < 16; i++) matrix[i / 4][i % 4] = static_cast<float>(node.matrix.at(i));
+    matrix = Mirror(matrix);
+    glm::mat3 turn(matrix);
+    made.Scale = {glm::length(turn[0]), glm::length(turn[1]), glm::length(turn[2])};
+    for (int i = 0; i < 3; i++) turn[i] /= std::max(made.Scale[i], 1e-6f);
+    made.Position = matrix[3];
+    made.Rotation = glm::quat_cast(turn);
+  }
+  if (!node.translation.empty()) made.Position = Mirror(vector(node.translation));
+  if (!node.scale.empty()) made.Scale = vector(node.scale);
+  if (!node.rotation.empty()) {
+    const auto& q = node.rotation;
+    made.Rotation = Mirror(glm::normalize(Quaternion(q.at(3), q.at(0), q.at(1), q.at(2))));
+  }
+  return made;
+}
+
+void AddTree(const tinygltf::Model& file, int node, int parent, Model& model) {
+  // In a sound file each node stands once in the tree.
+  if (model.Nodes.size() >= file.nodes.size()) throw std::runtime_error("a part of the model contains itself");
+  model.Nodes.push_back(ReadNode(file.nodes.at(node), parent));
+  int place = static_cast<int>(model.Nodes.size()) - 1;
+  for (int child : file.nodes.at(node).children) AddTree(file, child, place, model);
+}
+
+const tinygltf::Skin* FindSkin(const tinygltf::Model& file, int mesh) {
+  for (const tinygltf::Node& node : file.nodes)
+    if (node.mesh == mesh && node.skin >= 0) return &file.skins.at(node.skin);
+  return nullptr;
+}
+
+ModelMaterial ReadMaterial(const tinygltf::Model& file, const tinygltf::Material& material) {
+  ModelMaterial made;
+  made.Name = material.name;
+  // The file gives light, the game's colours are written as they look.
+  auto look = [](double light) { return static_cast<float>(std::pow(std::clamp(light, 0.0, 1.0), 1 / 2.2)); };
+  const auto& surface = material.pbrMetallicRoughness;
+  const auto& color = surface.baseColorFactor;
+  if (color.size() == 4) made.BaseColor = {look(color[0]), look(color[1]), look(color[2]), float(color[3])};
+  if (int texture = surface.baseColorTexture.index; texture >= 0) made.Texture = file.textures.at(texture).source;
+  return made;
+}
+
+}  // namespace
+
+std::unique_ptr<Model> ReadModel(const AssetFiles& files, const std::string& path) {
+  auto* location = files.Find(path, {".glb"});
+  if (!location) return nullptr;
+  tinygltf::Model file = Parse(location->Read());
+
+  auto model = std::make_unique<Model>();
+  for (const tinygltf::Scene& scene : file.scenes)
+    for (int root : scene.nodes) AddTree(file, root, -1, *model);
+  for (size_t i = 0; i < file.meshes.size(); i++)
+    model->Meshes.push_back(ReadGltfMesh(file, file.meshes[i], FindSkin(file, static_cast<int>(i))));
+  for (const auto& animation : file.animations) model->Clips.push_back(ReadGltfClip(file, animation));
+  for (const auto& material : file.materials) model->Materials.push_back(ReadMaterial(file, material));
+  for (const auto& image : file.images)
+    model->Textures.push_back(DecodePicture({reinterpret_cast<const char*>(image.image.data()), image.image.size()}));
+  return model;
+}
+
+}  // namespace Engine
