@@ -34,7 +34,6 @@ private:
   friend class Frame;
   friend class Wait;
   static void Advance(double realSeconds);
-  static void Reset();
   static double ExactTime();
   static double ExactRealTime();
 };

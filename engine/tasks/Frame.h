@@ -54,6 +54,7 @@ public:
   static void Settle();
 
 private:
+  static void Run(Phase phase);
   static void Keep(std::shared_ptr<void> owned);
 };
 

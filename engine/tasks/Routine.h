@@ -3,6 +3,13 @@
 
 namespace Engine::Detail {
 
+/// Where a task stands in the code, for the log.
+struct Origin {
+  const char* Function;
+  const char* File;
+  int Line;
+};
+
 /// What a task knows of itself while it runs, whatever it returns: where it stands, and who waits for it.
 class Routine {
 public:
@@ -33,7 +40,7 @@ public:
   void unhandled_exception() noexcept { _failure = std::current_exception(); }
 
 protected:
-  explicit Routine(std::coroutine_handle<> self) : _self(self) {}
+  Routine(std::coroutine_handle<> self, Origin origin) : _self(self), _origin(origin) {}
   ~Routine() = default;
 
 private:
@@ -41,6 +48,7 @@ private:
   void End() noexcept;
 
   std::coroutine_handle<> _self;
+  Origin _origin;
   Routine* _awaiter = nullptr;       // the task that waits for this one
   Routine* _awaited = nullptr;       // the task for which this one waits
   Wait* _wait = nullptr;             // or the pause in which it stands

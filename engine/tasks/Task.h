@@ -22,7 +22,9 @@ class [[nodiscard]] Task {
 public:
   class promise_type : public Detail::Returning<T> {
   public:
-    promise_type() : Detail::Returning<T>(std::coroutine_handle<promise_type>::from_promise(*this)) {}
+    explicit promise_type(const char* function = __builtin_FUNCTION(), const char* file = __builtin_FILE(),
+                          int line = __builtin_LINE())
+        : Detail::Returning<T>(std::coroutine_handle<promise_type>::from_promise(*this), {function, file, line}) {}
     Task get_return_object() { return Task(std::coroutine_handle<promise_type>::from_promise(*this)); }
   };
 

@@ -26,7 +26,7 @@ private:
 ///   _tasks.Run(Fade(1.5f));
 ///
 /// A failure in such a task is logged. A task that ends its own owner runs on to its next wait and ends there.
-class Tasks : public ScopedLifetime {
+class Tasks final : public ScopedLifetime {
 public:
   Tasks() = default;
   ~Tasks() { End(); }

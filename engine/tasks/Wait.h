@@ -13,8 +13,8 @@ class Routine;
 /// never in the frame in which it began. Of several that end together, the one that began first goes on first.
 class [[nodiscard]] Wait : Detail::CancelListener {
 public:
-  /// Lasts until the clocks have reached both ends and the condition, if there is one, holds.
-  Wait(CancelToken token, double end, double realEnd, std::function<bool()> condition);
+  /// Lasts until so many seconds of both clocks have passed and the condition, if there is one, holds.
+  Wait(CancelToken token, double seconds, double realSeconds, std::function<bool()> condition);
 
   bool await_ready() const { return false; }
   template <class Promise>
@@ -29,6 +29,7 @@ private:
 
   /// Whether there is anything to wait for.
   bool Begin(Detail::Routine& routine);
+  bool IsCancelled() const;
   bool IsOver();
   void GoOn();
   void OnCancel() override;

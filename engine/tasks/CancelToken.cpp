@@ -1,0 +1,73 @@
+#include "engine/tasks/CancelToken.h"
+
+namespace Engine {
+
+namespace Detail {
+
+/// What a source and its tokens share.
+class CancelState {
+public:
+  bool IsCancelled = false;
+
+  void Add(CancelListener& listener) { _listeners.push_back(&listener); }
+  void Remove(CancelListener& listener) { std::erase(_listeners, &listener); }
+
+  /// Tells the listeners in the order in which they came. Each may add or remove others meanwhile.
+  void Cancel() {
+    IsCancelled = true;
+    while (!_listeners.empty()) {
+      CancelListener& first = *_listeners.front();
+      first.StopListening();
+      first.OnCancel();
+    }
+  }
+
+private:
+  std::vector<CancelListener*> _listeners;
+};
+
+void CancelListener::Listen(std::shared_ptr<CancelState> state) {
+  StopListening();
+  _state = std::move(state);
+  if (_state) _state->Add(*this);
+}
+
+void CancelListener::StopListening() {
+  if (auto state = std::exchange(_state, nullptr)) state->Remove(*this);
+}
+
+}  // namespace Detail
+
+bool CancelToken::IsCancelled() const { return _state && _state->IsCancelled; }
+
+void CancelToken::ThrowIfCancelled() const {
+  if (IsCancelled()) throw Cancelled();
+}
+
+class CancelSource::Link final : Detail::CancelListener {
+public:
+  Link(CancelSource& source, const CancelToken& token) : _source(source) { Listen(token._state); }
+
+private:
+  void OnCancel() override { _source.Cancel(); }
+
+  CancelSource& _source;
+};
+
+CancelSource::CancelSource() : _state(std::make_shared<Detail::CancelState>()) {}
+
+CancelSource::CancelSource(std::initializer_list<CancelToken> linked) : CancelSource() {
+  for (const CancelToken& token : linked) {
+    if (token.IsCancelled()) Cancel();
+    _links.push_back(std::make_unique<Link>(*this, token));
+  }
+}
+
+CancelSource::~CancelSource() { Cancel(); }
+
+void CancelSource::Cancel() {
+  auto state = _state;  // a listener may end this source
+  if (!state->IsCancelled) state->Cancel();
+}
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#include "engine/tasks/Clock.h"
+
+#include <chrono>
+
+namespace Engine {
+namespace {
+
+constexpr double LongestFrame = 1.0 / 3;
+
+struct Reading {
+  double Time = 0;
+  double Delta = 0;
+  double RealTime = 0;
+  double RealDelta = 0;
+  float Scale = 1;
+  uint64_t Frame = 0;
+} Now;
+
+}  // namespace
+
+float Clock::Time() { return float(Now.Time); }
+float Clock::Delta() { return float(Now.Delta); }
+float Clock::RealTime() { return float(Now.RealTime); }
+float Clock::RealDelta() { return float(Now.RealDelta); }
+float Clock::TimeScale() { return Now.Scale; }
+void Clock::SetTimeScale(float scale) { Now.Scale = std::max(scale, 0.0f); }
+uint64_t Clock::FrameNumber() { return Now.Frame; }
+double Clock::ExactTime() { return Now.Time; }
+double Clock::ExactRealTime() { return Now.RealTime; }
+
+uint32_t Clock::Milliseconds() {
+  using namespace std::chrono;
+  return uint32_t(duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count());
+}
+
+void Clock::Advance(double realSeconds) {
+  Now.RealDelta = std::max(realSeconds, 0.0);
+  Now.RealTime += Now.RealDelta;
+  Now.Delta = std::min(Now.RealDelta * Now.Scale, LongestFrame);
+  Now.Time += Now.Delta;
+  Now.Frame++;
+}
+
+}  // namespace Engine

@@ -1,0 +1,27 @@
+#include "engine/tasks/Tasks.h"
+
+namespace Engine {
+
+TaskHandle Tasks::Keep(Detail::Routine& routine) {
+  auto place = std::make_shared<Detail::Routine*>(&routine);
+  routine.Release(place);
+  if (_ended) {
+    routine.Stop();
+  } else {
+    std::erase_if(_running, [](auto& other) { return !*other; });
+    _running.push_back(place);
+  }
+  return TaskHandle(place);
+}
+
+void Tasks::StopAll() {
+  for (auto& place : std::exchange(_running, {}))
+    if (*place) (*place)->Stop();
+}
+
+void Tasks::End() {
+  _ended = true;
+  StopAll();
+}
+
+}  // namespace Engine
