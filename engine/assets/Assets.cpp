@@ -5,6 +5,7 @@
 
 #include "engine/assets/Atlas.h"
 #include "engine/assets/Model.h"
+#include "engine/assets/SettingsAsset.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/assets/Workers.h"
 #include "engine/base/Log.h"
@@ -51,6 +52,7 @@ std::unordered_map<std::type_index, Assets::Kind>& Assets::Kinds() {
       kinds.emplace(type, Kind{name, ReadOn::AnyThread, read});
     };
     add(typeid(TextAsset), "text", ReadText);
+    add(typeid(SettingsAsset), "settings asset", ReadSettings);
     add(typeid(TextureData), "picture", ReadPicture);
     add(typeid(Atlas), "sprite atlas", ReadAtlas);
     add(typeid(Model), "model", ReadModel);

@@ -2,13 +2,22 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/assets/AssetField.h"
 #include "engine/assets/Atlas.h"
+#include "engine/assets/SettingsAsset.h"
 #include "engine/assets/TextAsset.h"
 #include "TemporaryFolder.h"
 
 using namespace Engine;
 
 namespace {
+
+struct ShopSettings {
+  std::string Address = "shop";
+  const Sprite* Sign = nullptr;
+  RECORD(Address, Sign)
+};
+DESCRIBE(ShopSettings)
 
 class AssetsTest : public testing::Test {
 protected:
@@ -59,6 +68,19 @@ TEST_F(AssetsTest, PreparedPicturesAreReadInTheBackgroundOrByWhoeverNeedsThemFir
   for (int i = 0; i < 40; i++) Assets::Prepare<TextureData>(std::to_string(i));
   for (int i = 39; i >= 0; i--) EXPECT_EQ(Assets::Load<TextureData>(std::to_string(i))->At(5, 5).R, i);
   EXPECT_EQ(Assets::Pending(), 0);
+}
+
+TEST_F(AssetsTest, SettingsAreRecordsThatMayHoldOtherAssets) {
+  WritePicture("Textures/Coin.png", 4, 4, {});
+  _sources.Write("Configs/Shop.settings.json", R"({"Sign":"Textures/Coin"})");
+  _sources.Write("Configs/Closed.settings.json", R"({"Sign":"Textures/None"})");
+  Open();
+  auto* shop = Assets::Load<ShopSettings>("Configs/Shop");
+  ASSERT_NE(shop, nullptr);
+  EXPECT_EQ(shop->Address, "shop");
+  EXPECT_EQ(shop->Sign, Assets::Load<Sprite>("Textures/Coin"));
+  EXPECT_EQ(Assets::Load<ShopSettings>("Configs/Shop"), shop);
+  EXPECT_THROW(Assets::Load<ShopSettings>("Configs/Closed"), JsonError);
 }
 
 TEST_F(AssetsTest, AnAssetThatContainsItselfIsAnError) {

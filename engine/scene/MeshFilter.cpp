@@ -1,0 +1,23 @@
+#include "engine/scene/MeshFilter.h"
+
+#include "engine/assets/AssetField.h"
+#include "engine/assets/Model.h"
+
+namespace Engine {
+
+DESCRIBE(MeshFilter)
+
+void MeshFilter::SetMesh(const Mesh* mesh) {
+  _mesh = mesh;
+  _own.reset();
+}
+
+Mesh& MeshFilter::OwnMesh() {
+  if (!_own) {
+    if (!_mesh) throw std::logic_error("there is no mesh to write");
+    _own = std::make_unique<Mesh>(*_mesh);
+  }
+  return *_own;
+}
+
+}  // namespace Engine

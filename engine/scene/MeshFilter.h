@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/assets/Mesh.h"
+#include "engine/base/Record.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+/// Holds the mesh with which its object is drawn, walked on or bumped into.
+class MeshFilter : public Component {
+public:
+  /// None when nobody has given it one.
+  const Mesh* GetMesh() const { return _own ? _own.get() : _mesh; }
+  void SetMesh(const Mesh* mesh);
+
+  /// The mesh for writing: the first call takes a copy for this object alone. Fails when there is no mesh.
+  Mesh& OwnMesh();
+
+  RECORD(_mesh)
+
+private:
+  const Mesh* _mesh = nullptr;  // shared with all that use the same file
+  std::unique_ptr<Mesh> _own;
+};
+
+}  // namespace Engine
