@@ -1,0 +1,187 @@
+#include "engine/navigation/Crowd.h"
+
+#include <DetourObstacleAvoidance.h>
+
+namespace Engine {
+namespace {
+
+constexpr float LongestStep = 0.05f;  // seconds; a slow frame is taken in parts
+constexpr int PathsAStep = 16;
+constexpr int MaxNeighbours = 6;
+constexpr float Reaction = 0.2f;  // seconds from standing to full speed, and back
+constexpr float Arrived = 0.05f;  // metres to the end that nobody walks
+constexpr float SmallestRadius = 0.05f;
+constexpr int PushRounds = 3;
+
+/// How many velocities an agent tries before it takes the best one.
+void SetEffort(dtObstacleAvoidanceParams& parameters, AvoidanceQuality quality) {
+  struct Effort {
+    unsigned char Divisions, Rings, Depth;
+  };
+  static constexpr Effort Efforts[] = {{0, 0, 0}, {5, 2, 1}, {5, 2, 2}, {7, 2, 3}, {7, 3, 3}};
+  const Effort& effort = Efforts[int(quality)];
+  parameters.adaptiveDivs = effort.Divisions;
+  parameters.adaptiveRings = effort.Rings;
+  parameters.adaptiveDepth = effort.Depth;
+}
+
+}  // namespace
+
+/// An agent as the others see it during one step.
+struct Crowd::Walker {
+  CrowdAgent* Agent;
+  Vector3 Position;
+  Vector3 Velocity;   // with what Move did
+  Vector3 Wish{0};    // the velocity that its way asks for
+  Vector3 Choice{0};  // and the one that keeps out of others' way
+  float Radius;
+
+  /// Whether it has to watch out for the other one.
+  bool Heeds(const Walker& other) const {
+    return Agent != other.Agent && Agent->_mesh == other.Agent->_mesh &&
+           other.Agent->AvoidancePriority <= Agent->AvoidancePriority &&
+           other.Agent->AvoidanceQuality != AvoidanceQuality::None &&
+           std::abs(Position.y - other.Position.y) < std::max(Agent->Height, other.Agent->Height);
+  }
+};
+
+struct Crowd::Avoidance {
+  dtObstacleAvoidanceQuery Query;
+  dtObstacleAvoidanceParams Parameters{.velBias = 0.5f,
+                                       .weightDesVel = 2,
+                                       .weightCurVel = 0.75f,
+                                       .weightSide = 0.75f,
+                                       .weightToi = 2.5f,
+                                       .horizTime = 0.5f,
+                                       .gridSize = 33,
+                                       .adaptiveDivs = 7,
+                                       .adaptiveRings = 2,
+                                       .adaptiveDepth = 3};
+  Avoidance() {
+    if (!Query.init(MaxNeighbours, CrowdAgent::MaxEdges)) throw std::bad_alloc();
+  }
+};
+
+Crowd::Crowd() : _avoidance(std::make_unique<Avoidance>()) {}
+Crowd::~Crowd() = default;
+
+void Crowd::Step(float seconds) {
+  if (seconds <= 0) return;
+  FindPaths();
+  Gather(seconds);
+  int parts = int(std::ceil(seconds / LongestStep));
+  for (int part = 0; part < parts; part++) {
+    for (Walker& walker : _walkers) Steer(walker);
+    for (Walker& walker : _walkers) Avoid(walker);
+    Advance(seconds / float(parts));
+  }
+}
+
+void Crowd::FindPaths() {
+  size_t count = _agents.size(), found = 0;
+  for (size_t i = 0, first = _turn; i < count && found < PathsAStep; i++) {
+    CrowdAgent& agent = *_agents[(first + i) % count];
+    if (!agent._isPathPending) continue;
+    agent.FindPath();
+    found++;
+    _turn = (first + i + 1) % count;
+  }
+}
+
+void Crowd::Gather(float seconds) {
+  _walkers.clear();
+  for (CrowdAgent* agent : _agents) {
+    if (!agent->_mesh) continue;
+    _walkers.push_back({.Agent = agent,
+                        .Position = agent->_position,
+                        .Velocity = agent->_velocity + agent->_moved / seconds,
+                        .Radius = std::max(agent->Radius, SmallestRadius)});
+    agent->_moved = Vector3(0);
+  }
+}
+
+void Crowd::Steer(Walker& walker) {
+  const CrowdAgent& agent = *walker.Agent;
+  walker.Wish = walker.Choice = Vector3(0);
+  if (agent.IsStopped || !agent._hasDestination) return;
+  float remaining;
+  Vector3 direction = agent.Look(remaining);
+  float left = remaining - std::max(agent.StoppingDistance, Arrived);
+  if (left <= 0) return;
+  walker.Wish = walker.Choice = direction * std::min(agent.Speed, std::sqrt(2 * left * agent.Speed / Reaction));
+}
+
+void Crowd::Avoid(Walker& walker) {
+  CrowdAgent& agent = *walker.Agent;
+  float speed = glm::length(walker.Wish);
+  if (speed == 0 || agent.AvoidanceQuality == AvoidanceQuality::None) return;
+
+  struct Neighbour {
+    float Distance;
+    const Walker* Other;
+  };
+  std::array<Neighbour, MaxNeighbours> nearest;
+  int count = 0;
+  for (const Walker& other : _walkers) {
+    if (!walker.Heeds(other)) continue;
+    float distance = glm::distance(walker.Position, other.Position) - walker.Radius - other.Radius;
+    if (distance > (speed + glm::length(other.Velocity)) * AvoidanceTime) continue;
+    if (count == MaxNeighbours && distance >= nearest[count - 1].Distance) continue;
+    int place = count < MaxNeighbours ? count++ : count - 1;
+    for (; place > 0 && nearest[place - 1].Distance > distance; place--) nearest[place] = nearest[place - 1];
+    nearest[place] = {distance, &other};
+  }
+  if (!count) return;
+
+  dtObstacleAvoidanceQuery& query = _avoidance->Query;
+  query.reset();
+  for (int i = 0; i < count; i++) {
+    const Walker& other = *nearest[i].Other;
+    query.addCircle(&other.Position.x, other.Radius, &other.Velocity.x, &other.Wish.x);
+  }
+  std::array<CrowdAgent::Edge, CrowdAgent::MaxEdges> edges;
+  int edgeCount = agent.FindEdges(walker.Radius + agent.Speed * AvoidanceTime * 2, edges);
+  for (int i = 0; i < edgeCount; i++) query.addSegment(&edges[i].From.x, &edges[i].To.x);
+
+  _avoidance->Parameters.horizTime = AvoidanceTime;
+  SetEffort(_avoidance->Parameters, agent.AvoidanceQuality);
+  query.sampleVelocityAdaptive(&walker.Position.x, walker.Radius, speed, &agent._velocity.x, &walker.Wish.x,
+                               &walker.Choice.x, &_avoidance->Parameters);
+}
+
+void Crowd::Advance(float seconds) {
+  for (Walker& walker : _walkers) {
+    CrowdAgent& agent = *walker.Agent;
+    Vector3 change = walker.Choice - agent._velocity;
+    float most = std::max({agent.Speed, glm::length(agent._velocity), 1.0f}) / Reaction * seconds;
+    float size = glm::length(change);
+    agent._velocity = size <= most ? walker.Choice : agent._velocity + change * (most / size);
+    walker.Velocity = agent._velocity;
+    walker.Position += agent._velocity * seconds;
+  }
+  PushApart();
+  for (Walker& walker : _walkers) {
+    if (walker.Position != walker.Agent->_position) walker.Agent->Walk(walker.Position);
+    walker.Position = walker.Agent->_position;
+  }
+}
+
+void Crowd::PushApart() {
+  for (int round = 0; round < PushRounds; round++)
+    for (size_t i = 0; i < _walkers.size(); i++)
+      for (size_t k = i + 1; k < _walkers.size(); k++) {
+        Walker &a = _walkers[i], &b = _walkers[k];
+        Vector3 way = OnGround(b.Position - a.Position);
+        float reach = a.Radius + b.Radius, distance = glm::dot(way, way);
+        if (distance >= reach * reach) continue;
+        bool aYields = a.Heeds(b) && a.Agent->AvoidanceQuality != AvoidanceQuality::None;
+        bool bYields = b.Heeds(a) && b.Agent->AvoidanceQuality != AvoidanceQuality::None;
+        if (!aYields && !bYields) continue;
+        distance = std::sqrt(distance);
+        Vector3 push = (distance > 0 ? way / distance : Right) * (reach - distance);
+        if (aYields) a.Position -= push * (bYields ? 0.5f : 1.0f);
+        if (bYields) b.Position += push * (aYields ? 0.5f : 1.0f);
+      }
+}
+
+}  // namespace Engine

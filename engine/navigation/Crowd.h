@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/navigation/CrowdAgent.h"
+
+namespace Engine {
+
+/// Moves agents along their ways, past each other and never into each other.
+class Crowd {
+public:
+  Crowd();
+  ~Crowd();
+
+  /// How many seconds ahead an agent looks for others in its way.
+  float AvoidanceTime = 0.5f;
+
+  void Add(CrowdAgent& agent) { _agents.push_back(&agent); }
+  void Remove(CrowdAgent& agent) { std::erase(_agents, &agent); }
+
+  void Step(float seconds);
+
+private:
+  struct Walker;
+  struct Avoidance;
+
+  void FindPaths();
+  void Gather(float seconds);
+  void Steer(Walker& walker);
+  void Avoid(Walker& walker);
+  void Advance(float seconds);
+  void PushApart();
+
+  std::vector<CrowdAgent*> _agents;
+  std::vector<Walker> _walkers;
+  std::unique_ptr<Avoidance> _avoidance;
+  size_t _turn = 0;  // whose path is looked for first
+};
+
+}  // namespace Engine

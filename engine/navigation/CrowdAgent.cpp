@@ -1,0 +1,146 @@
+#include "engine/navigation/CrowdAgent.h"
+
+#include <DetourCommon.h>
+#include <DetourLocalBoundary.h>
+#include <DetourNavMeshQuery.h>
+#include <DetourPathCorridor.h>
+
+namespace Engine {
+namespace {
+
+constexpr int MaxPolygons = 256;     // of a way
+constexpr int MaxCorners = 4;        // that are looked at ahead
+constexpr float TargetReach = 5;     // how far beside the ground a destination may lie
+constexpr float SmallShift = 3;      // a destination that moves no further is followed without a new search
+constexpr float LargestMiss = 0.1f;  // by which the followed one may be missed
+
+const dtQueryFilter Everywhere;
+
+}  // namespace
+
+struct CrowdAgent::Way : dtPathCorridor {
+  dtLocalBoundary Edges;
+
+  Way() {
+    if (!init(MaxPolygons)) throw std::bad_alloc();
+  }
+};
+
+CrowdAgent::CrowdAgent() = default;
+CrowdAgent::~CrowdAgent() = default;
+
+bool CrowdAgent::Enter(const NavMesh& mesh, Vector3 position, float reach) {
+  Leave();
+  Vector3 place;
+  dtPolyRef polygon = mesh.Find(position, reach, place);
+  _position = polygon ? place : position;
+  if (!polygon) return false;
+  if (!_way) _way = std::make_unique<Way>();
+  _way->reset(polygon, &place.x);
+  _way->Edges.reset();
+  _mesh = &mesh;
+  return true;
+}
+
+void CrowdAgent::Leave() {
+  ResetPath();
+  _velocity = _moved = Vector3(0);
+  _mesh = nullptr;
+}
+
+void CrowdAgent::ResetPath() {
+  _hasDestination = _isPathPending = false;
+  _pathStatus = PathStatus::Complete;
+  if (_mesh) _way->reset(_way->getFirstPoly(), _way->getPos());
+}
+
+void CrowdAgent::SetDestination(Vector3 destination) {
+  if (!_mesh) return;
+  bool hasWay = _hasDestination && !_isPathPending && glm::distance(destination, _searched) < SmallShift;
+  _destination = destination;
+  _hasDestination = true;
+  if (hasWay && FollowDestination()) return;
+  _isPathPending = true;
+  _pathStatus = PathStatus::Complete;
+}
+
+bool CrowdAgent::FollowDestination() {
+  if (_pathStatus != PathStatus::Complete) return true;  // as near as it gets, and a small shift changes nothing
+  _way->moveTargetPosition(&_destination.x, &_mesh->Query(), &Everywhere);
+  return dtVdist2DSqr(_way->getTarget(), &_destination.x) < LargestMiss * LargestMiss;
+}
+
+void CrowdAgent::FindPath() {
+  _isPathPending = false;
+  _searched = _destination;
+  Vector3 end;
+  dtPolyRef last = _mesh->Find(_destination, TargetReach, end);
+  std::array<dtPolyRef, MaxPolygons> polygons;
+  int count = 0;
+  if (last)
+    _mesh->Query().findPath(_way->getFirstPoly(), last, _way->getPos(), &end.x, &Everywhere, polygons.data(), &count,
+                            MaxPolygons);
+  if (!count) {
+    _pathStatus = PathStatus::Invalid;
+    _way->reset(_way->getFirstPoly(), _way->getPos());
+    return;
+  }
+  _pathStatus = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
+  if (_pathStatus == PathStatus::Partial) {
+    Vector3 goal = end;
+    _mesh->Query().closestPointOnPoly(polygons[count - 1], &goal.x, &end.x, nullptr);
+  }
+  _way->setCorridor(&end.x, polygons.data(), count);
+}
+
+Vector3 CrowdAgent::Look(float& remaining) const {
+  remaining = 0;
+  if (!_mesh || !_hasDestination) return Vector3(0);
+  std::array<Vector3, MaxCorners> corners;
+  std::array<unsigned char, MaxCorners> flags;
+  std::array<dtPolyRef, MaxCorners> polygons;
+  int count = _way->findCorners(&corners[0].x, flags.data(), polygons.data(), MaxCorners, &_mesh->Query(), &Everywhere);
+  if (!count) return Vector3(0);
+
+  Vector3 last = _position;
+  for (int i = 0; i < count; last = corners[i++]) remaining += glm::distance(last, corners[i]);
+  const float* target = _way->getTarget();
+  remaining += glm::distance(last, Vector3(target[0], target[1], target[2]));
+  return Normalize(OnGround(corners[0] - _position));
+}
+
+int CrowdAgent::FindEdges(float range, std::array<Edge, MaxEdges>& edges) const {
+  // Found once for a while: they are good until it has walked a part of the range.
+  const float* center = _way->Edges.getCenter();
+  if (dtVdist2DSqr(center, &_position.x) > range * range / 16)
+    _way->Edges.update(_way->getFirstPoly(), &_position.x, range, &_mesh->Query(), &Everywhere);
+  int count = 0;
+  for (int i = 0; i < _way->Edges.getSegmentCount() && count < MaxEdges; i++) {
+    const float* edge = _way->Edges.getSegment(i);
+    if (dtTriArea2D(&_position.x, edge, edge + 3) < 0) continue;  // it lies on its far side
+    edges[count++] = {{edge[0], edge[1], edge[2]}, {edge[3], edge[4], edge[5]}};
+  }
+  return count;
+}
+
+float CrowdAgent::RemainingDistance() const {
+  if (_isPathPending) return glm::distance(_position, _destination);
+  float remaining;
+  Look(remaining);
+  return remaining;
+}
+
+void CrowdAgent::Move(Vector3 offset) {
+  if (!_mesh) return;
+  Vector3 before = _position;
+  Walk(_position + offset);
+  _moved += _position - before;
+}
+
+void CrowdAgent::Walk(Vector3 to) {
+  _way->movePosition(&to.x, &_mesh->Query(), &Everywhere);
+  if (!_hasDestination) _way->reset(_way->getFirstPoly(), _way->getPos());
+  _position = {_way->getPos()[0], _way->getPos()[1], _way->getPos()[2]};
+}
+
+}  // namespace Engine

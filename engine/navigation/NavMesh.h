@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/base/Shapes.h"
+#include "engine/navigation/NavTiles.h"
+
+class dtNavMeshQuery;
+
+namespace Engine {
+
+enum class PathStatus { Complete, Partial, Invalid };  // Partial: it ends where the ground does, nearest to the goal
+
+/// A way over the ground. Ask again with the same one, and nothing is allocated.
+struct NavPath {
+  static constexpr int MaxCorners = 100;
+
+  PathStatus Status = PathStatus::Invalid;
+  std::vector<Vector3> Corners;  // from the start on, at most MaxCorners
+
+  float Length() const;
+};
+
+/// How far a straight walk gets.
+struct NavTrace {
+  bool Blocked = false;
+  Vector3 End{0};
+  Vector3 Normal{0};  // of the edge that blocks it, level, towards the ground
+};
+
+/// One piece of ground that was made from triangles, and the questions to it.
+class NavMesh {
+public:
+  NavMesh(const NavTriangles& triangles, const NavSettings& settings);
+  ~NavMesh();
+  NavMesh(const NavMesh&) = delete;
+  NavMesh& operator=(const NavMesh&) = delete;
+
+  /// The point of the ground that is nearest, if one lies within radius.
+  std::optional<Vector3> Nearest(Vector3 point, float radius) const;
+
+  /// Walks straight towards a point, over ground alone. A start beside the ground counts as blocked.
+  NavTrace Trace(Vector3 from, Vector3 to) const;
+
+  /// The shortest way between the ground under two points.
+  void FindPath(Vector3 from, Vector3 to, NavPath& path) const;
+
+  /// Looks down on a box and adds to a picture of size * size cells: 1 for each whose lower left corner, at the height
+  /// of the box's middle, has ground within radius. Rows run along x, the first at the least z.
+  void Paint(const Bounds& box, int size, float radius, std::vector<uint8_t>& picture) const;
+
+  /// Sum of the ground's triangles as seen from above, in square metres.
+  float Area() const;
+
+private:
+  friend class Crowd;
+  friend class CrowdAgent;
+  struct Ground;
+
+  /// The polygon under a point and the nearest place on it, or 0.
+  unsigned int Find(Vector3 point, float radius, Vector3& place) const;
+  dtNavMeshQuery& Query() const;
+
+  std::unique_ptr<Ground> _ground;
+};
+
+}  // namespace Engine
