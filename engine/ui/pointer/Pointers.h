@@ -1,11 +1,9 @@
 #pragma once
 #include "engine/ui/Canvas.h"
+#include "engine/input/Fingers.h"
 #include "engine/ui/pointer/PointerEvent.h"
 
 namespace Engine {
-
-/// What a finger has done since the last frame.
-enum class FingerPhase { Down, Held, Up, Cancelled };
 
 /// Tells the elements of the user interface what the fingers do on them.
 ///

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace Engine {
+
+/// What a finger has done since the last frame.
+enum class FingerPhase { Down, Held, Up, Cancelled };
+
+struct Finger {
+  int Id = 0;  // not used again while anybody could remember it
+  FingerPhase Phase = FingerPhase::Down;
+  Vector2 Position{0};  // pixels, y up
+};
+
+/// The fingers on the screen, as they are in this frame.
+///
+/// Each finger is there from a frame in which it is Down to one in which it is Up, also when it only tapped between two
+/// frames. The system can take fingers away, when a call comes in or the player turns to another program: these end as
+/// Cancelled, and nothing that cannot be undone may come of them.
+class Fingers {
+public:
+  /// In the order in which they came down.
+  static const std::vector<Finger>& Now();
+
+  /// Whether more than one finger counts. When it is switched off, only the finger that came first stays; the others
+  /// end as cancelled, and further ones are ignored while it is down.
+  static bool MultiTouch();
+  static void SetMultiTouch(bool isOn);
+
+  // For those who bring fingers: the screen, and keys that stand for them. The source tells its fingers apart by a
+  // number of its own, and may report them at any time before the frame's Advance.
+
+  enum class Source { Screen, Keys };
+  static void Down(Source source, int64_t finger, Vector2 position);
+  static void Move(Source source, int64_t finger, Vector2 position);
+  static void Up(Source source, int64_t finger, Vector2 position);
+  static void Cancel(Source source, int64_t finger);
+  static void CancelAll();
+
+  /// Makes what was reported the present, once a frame.
+  static void Advance();
+};
+
+}  // namespace Engine

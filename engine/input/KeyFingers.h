@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/platform/SystemEvents.h"
+
+namespace Engine {
+
+/// A key that presses the user interface.
+struct KeyFinger {
+  Key Which = Key::None;
+  std::string Element;  // by the name that the game gives it
+  Vector2 Offset{0};    // from the middle of the element, in its own units
+};
+
+/// Plays with keys what is made for fingers: a held key is a finger on an element. Keys of one element add up to one
+/// finger, so that four of them push a stick while the mouse presses a button.
+class KeyFingers {
+public:
+  /// Where a point of an element lies on the screen, seen from its middle; none while the element cannot be pressed.
+  using Finder = std::function<std::optional<Vector2>(const std::string& element, Vector2 offset)>;
+
+  KeyFingers(const std::vector<KeyFinger>& keys, Finder find);
+
+  /// Puts, moves and lifts the fingers of the keys that are held, once a frame.
+  void Advance();
+
+private:
+  struct Element {
+    std::vector<KeyFinger> Keys;
+    bool IsPressed = false;
+    Vector2 Position{0};
+  };
+
+  std::map<std::string, Element> _elements;
+  Finder _find;
+};
+
+}  // namespace Engine

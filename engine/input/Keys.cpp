@@ -1,0 +1,43 @@
+#include "engine/input/Keys.h"
+
+namespace Engine {
+
+namespace {
+
+struct {
+  std::set<Key> Down;
+  std::set<Key> WentDown, ComingDown;
+  std::set<Key> Typed, ComingTyped;
+  std::string Letters, ComingLetters;
+} state;
+
+}  // namespace
+
+bool Keys::WentDown(Key key) { return state.WentDown.contains(key); }
+
+bool Keys::IsDown(Key key) { return state.Down.contains(key) || state.WentDown.contains(key); }
+
+bool Keys::WasTyped(Key key) { return state.Typed.contains(key); }
+
+const std::string& Keys::Letters() { return state.Letters; }
+
+void Keys::Change(const KeyEvent& event) {
+  if (!event.IsDown) {
+    state.Down.erase(event.Which);
+    return;
+  }
+  state.ComingTyped.insert(event.Which);
+  if (state.Down.insert(event.Which).second) state.ComingDown.insert(event.Which);
+}
+
+void Keys::Write(std::string_view letters) { state.ComingLetters += letters; }
+
+void Keys::ReleaseAll() { state.Down.clear(); }
+
+void Keys::Advance() {
+  state.WentDown = std::exchange(state.ComingDown, {});
+  state.Typed = std::exchange(state.ComingTyped, {});
+  state.Letters = std::exchange(state.ComingLetters, {});
+}
+
+}  // namespace Engine

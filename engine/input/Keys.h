@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/platform/SystemEvents.h"
+
+namespace Engine {
+
+/// The keyboard, as it is in this frame.
+class Keys {
+public:
+  static bool WentDown(Key key);
+  static bool IsDown(Key key);
+  /// Went down or, held for a while, is typed again: for those who edit texts.
+  static bool WasTyped(Key key);
+  /// The letters written in this frame, while somebody asked for them.
+  static const std::string& Letters();
+
+  // For whoever reports the keyboard, at any time before the frame's Advance.
+  static void Change(const KeyEvent& event);
+  static void Write(std::string_view letters);
+  /// Lets go of every key.
+  static void ReleaseAll();
+
+  /// Makes what was reported the present, once a frame.
+  static void Advance();
+};
+
+}  // namespace Engine

@@ -1,0 +1,36 @@
+#include "engine/input/Pointer.h"
+
+#include "engine/input/Fingers.h"
+
+namespace Engine {
+
+namespace {
+
+Finger pointer{0, FingerPhase::Cancelled, {}};
+
+}  // namespace
+
+Vector2 Pointer::Position() { return pointer.Position; }
+
+bool Pointer::WentDown() { return pointer.Phase == FingerPhase::Down; }
+
+bool Pointer::IsDown() { return pointer.Phase <= FingerPhase::Held; }
+
+bool Pointer::WentUp() { return pointer.Phase == FingerPhase::Up; }
+
+void Pointer::Advance() {
+  const auto& fingers = Fingers::Now();
+  auto same = std::ranges::find(fingers, pointer.Id, &Finger::Id);
+  if (same != fingers.end()) {
+    pointer = *same;
+    return;
+  }
+  // The next one begins with a finger that comes down, not with one that was the second until now.
+  auto next = std::ranges::find(fingers, FingerPhase::Down, &Finger::Phase);
+  if (next != fingers.end())
+    pointer = *next;
+  else
+    pointer.Phase = FingerPhase::Cancelled;
+}
+
+}  // namespace Engine

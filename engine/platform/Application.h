@@ -1,0 +1,45 @@
+#pragma once
+#include <filesystem>
+
+#include "engine/base/Event.h"
+
+namespace Engine {
+
+/// The program as its system sees it: what it is, where its files lie, whether the player looks at it.
+class Application {
+public:
+  struct Facts {
+    std::string Version;
+    int VersionCode = 0;  // counts the published versions
+    std::filesystem::path DataFolder;
+    std::filesystem::path UserFolder;
+  };
+
+  /// Said once, at the start. Makes the user folder, below which everything lies that the program writes.
+  static void Start(Facts facts);
+  static const Facts& About();
+
+  /// Where a program of this name keeps its files when nobody says otherwise.
+  static std::filesystem::path DefaultUserFolder(const std::string& name);
+
+  static bool HasFocus();
+  /// Raised once when the player turns to something else, and once when he comes back.
+  static Event<bool>& FocusChanged();
+  /// For the window.
+  static void SetFocus(bool hasFocus);
+
+  /// Frames a second that the program should draw; 0 leaves it to the screen.
+  static int TargetFrameRate();
+  static void SetTargetFrameRate(int framesPerSecond);
+
+  /// Ends the program after this frame.
+  static void Quit();
+  static bool IsQuitting();
+
+  /// Shows a page in the browser or store of the device. Anything but a web address is refused.
+  static void OpenAddress(const std::string& address);
+  /// Puts a text where the player can paste it from.
+  static void CopyText(const std::string& text);
+};
+
+}  // namespace Engine

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/base/Shapes.h"
+
+namespace Engine {
+
+enum class ScreenOrientation { Landscape, Portrait };
+
+/// The screen, or the window that stands for it.
+class Screen {
+public:
+  static Vector2Int Size();
+  static ScreenOrientation Orientation();
+  static float DotsPerInch();
+  /// The part that no notch or rounded corner covers, in pixels.
+  static Rect SafeArea();
+
+  /// For the window. Without a safe area the whole screen is safe.
+  static void Set(Vector2Int size, float dotsPerInch, std::optional<Rect> safeArea = {});
+};
+
+}  // namespace Engine

@@ -1,0 +1,36 @@
+#include "engine/platform/Device.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/platform/Application.h"
+
+using namespace Engine;
+
+namespace {
+
+TEST(DeviceTest, KeepsItsIdInTheUserFolderThatTheStartMakes) {
+  std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "device-test/deeper";
+  std::filesystem::remove_all(folder);
+  Application::Start({"1.0", 1, {}, folder});
+  std::string id = Device::Id();
+  EXPECT_EQ(id.size(), 36u);
+  std::string stored;
+  std::ifstream(folder / "device") >> stored;
+  EXPECT_EQ(stored, id);
+  std::filesystem::remove_all(folder.parent_path());
+}
+
+TEST(DeviceTest, KnowsItsSystem) {
+  EXPECT_EQ(Device::Family(), SystemFamily::Linux);
+  EXPECT_GT(Device::MemoryMegabytes(), 100);
+  EXPECT_NE(Device::System().find("Linux"), std::string::npos);
+}
+
+TEST(ApplicationTest, OpensWebAddressesOnly) {
+  for (const char* address : {"file:///etc/passwd", "", "--help", "javascript:1"})
+    EXPECT_THROW(Application::OpenAddress(address), std::invalid_argument) << address;
+}
+
+}  // namespace
