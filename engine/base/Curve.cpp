@@ -1,5 +1,7 @@
 #include "engine/base/Curve.h"
 
+#include "engine/base/Describe.h"
+
 namespace Engine {
 
 float Curve::Evaluate(float time) const {
@@ -15,5 +17,8 @@ float Curve::Evaluate(float time) const {
 }
 
 Curve Curve::Line(float from, float to) { return {{{0, from, 0, to - from}, {1, to, to - from, 0}}}; }
+
+DESCRIBE(CurveKey)
+DESCRIBE(Curve)
 
 }  // namespace Engine

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Record.h"
 
 namespace Engine {
 
@@ -8,6 +9,7 @@ struct CurveKey {
   float Value = 0;
   float SlopeIn = 0;
   float SlopeOut = 0;
+  RECORD(Time, Value, SlopeIn, SlopeOut)
 };
 
 /// A value over a stretch of time, smooth between its keys and constant outside them. Keys stand in order of time.
@@ -18,6 +20,8 @@ struct Curve {
 
   /// A straight line from one value to another over [0, 1].
   static Curve Line(float from, float to);
+
+  RECORD(Keys)
 };
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 // How records get their descriptions. Included by the .cpp files that define records, and by nothing else.
 
+#include "engine/base/Color.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/TypeName.h"
 #include "engine/base/ValueType.h"
@@ -10,6 +11,12 @@ namespace Engine {
 /// Lets records hold a type that this file does not know: specialise it with a static `const ValueType& Get()`.
 template <class T>
 struct OwnValueType;
+
+/// Colours are texts such as "#FF8000".
+template <>
+struct OwnValueType<Color> {
+  static const ValueType& Get();
+};
 
 /// The table of the kinds of one base. The base declares `static const KindsOf<IItemComponent>& AllKinds();`, and its
 /// .cpp lists them, each with its number in the binary form if it has one:
@@ -43,9 +50,9 @@ public:
 namespace Detail {
 
 template <class T, template <class...> class TTemplate>
-constexpr bool IsA = false;
+inline constexpr bool IsA = false;
 template <class... A, template <class...> class TTemplate>
-constexpr bool IsA<TTemplate<A...>, TTemplate> = true;
+inline constexpr bool IsA<TTemplate<A...>, TTemplate> = true;
 
 template <class T>
 concept IsOwn = requires {
@@ -69,6 +76,11 @@ concept CanBeNone = requires(const T& value) {
   value.IsNone();
 };
 template <class T>
+concept IsText = requires(const T& value) {
+  { value.View() } -> std::same_as<std::string_view>;
+  value.IsNone();
+};
+template <class T>
 concept IsMap = requires {
   typename T::mapped_type;
 };
@@ -78,11 +90,11 @@ concept IsList = requires(T& value) {
 };
 
 template <class T>
-constexpr bool IsVector = false;
+inline constexpr bool IsVector = false;
 template <glm::length_t Length, class T>
-constexpr bool IsVector<glm::vec<Length, T>> = true;
+inline constexpr bool IsVector<glm::vec<Length, T>> = true;
 template <>
-constexpr bool IsVector<glm::quat> = true;
+inline constexpr bool IsVector<glm::quat> = true;
 
 template <class T>
 const T& In(const void* value) {
@@ -121,6 +133,15 @@ void Reset(void* value, bool none) {
     In<T>(value) = T();
 }
 
+template <class T>
+auto& PutEntry(T& map, typename T::key_type key) {
+  // A map that keeps its order would search all entries for each new one.
+  if constexpr (requires { map.Append(key); })
+    return map.Append(std::move(key));
+  else
+    return map.insert_or_assign(std::move(key), typename T::mapped_type()).first->second;
+}
+
 }  // namespace Detail
 
 /// The description of a C++ type.
@@ -151,6 +172,12 @@ const ValueType& ValueTypeOf() {
         {ValueForm::Text, sizeof(T)},
         [](const void* value) { return std::optional<std::string_view>(In<T>(value)); },
         [](void* value, std::optional<std::string_view> text) { In<T>(value) = text.value_or(""); }};
+    return type;
+  } else if constexpr (IsText<T>) {
+    static constexpr TextType type{
+        {ValueForm::Text, sizeof(T)},
+        [](const void* value) { return IsNone<T>(value) ? std::nullopt : std::optional(In<T>(value).View()); },
+        [](void* value, std::optional<std::string_view> text) { In<T>(value) = text ? T(*text) : T(); }};
     return type;
   } else if constexpr (IsWritten<T>) {
     static constexpr WrittenType type{{ValueForm::Written, sizeof(T)},
@@ -206,10 +233,9 @@ const ValueType& ValueTypeOf() {
     return type;
   } else if constexpr (IsMap<T>) {
     using Key = typename T::key_type;
-    using Value = typename T::mapped_type;
     static const MapType type{{ValueForm::Map, sizeof(T)},
                               &ValueTypeOf<Key>(),
-                              &ValueTypeOf<Value>(),
+                              &ValueTypeOf<typename T::mapped_type>(),
                               IsNone<T>,
                               [](const void* value) { return In<T>(value).size(); },
                               [](const void* value, const std::function<void(const void*, const void*)>& visit) {
@@ -219,9 +245,7 @@ const ValueType& ValueTypeOf() {
                               [](void* value, const std::function<void(void*)>& readKey) -> void* {
                                 Key key{};
                                 readKey(&key);
-                                Value& entry = In<T>(value)[std::move(key)];
-                                entry = Value();
-                                return &entry;
+                                return &PutEntry(In<T>(value), std::move(key));
                               }};
     return type;
   } else if constexpr (IsList<T> && std::is_same_v<typename T::value_type, uint8_t>) {
@@ -276,6 +300,7 @@ RecordType MakeRecordType() {
                             &ValueTypeOf<TField>()}),
      ...);
   });
+  if constexpr (requires { probe.AfterRead(); }) type.AfterRead = [](void* record) { In<T>(record).AfterRead(); };
   // Components have members of their own beside the fields that a template sets, and say so.
   if constexpr (!requires { T::HasOtherMembers; } && !std::is_empty_v<T>)
     CheckListing(type, std::is_polymorphic_v<T> ? sizeof(void*) : 0, sizeof(T));

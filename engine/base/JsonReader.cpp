@@ -115,6 +115,7 @@ void Reader::ReadRecord(const RecordType& type, void* record, Json json) {
       At([&] { return field->Name; }, [&] { Read(*field->Type, field->Of(record), member); });
     }
   }
+  if (type.AfterRead) type.AfterRead(record);
   _nested--;
 }
 

@@ -134,6 +134,7 @@ class RecordType {
 public:
   std::string Name;
   std::vector<Field> Fields;
+  void (*AfterRead)(void* record) = nullptr;  // the record's own AfterRead(), if it puts right what it has read
 
   /// The field of that name or null. Documents mostly follow the order of the list, so the search starts at `next`
   /// and leaves it behind the field found.

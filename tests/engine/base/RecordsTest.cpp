@@ -45,7 +45,7 @@ const KindsOf<Component>& Component::AllKinds() {
 
 const std::string Namespace = FullName<Item>().substr(0, FullName<Item>().size() - 4);
 
-TEST(Records, ReadFromJsonAndWrittenBackTheSame) {
+TEST(RecordsTest, ReadFromJsonAndWrittenBackTheSame) {
   std::string text = R"({"Id":"potion \u0416","Unknown":[{"a":1}],"Level":2,"Ticks":637134336000000001,)"
                      R"("Offset":[1,0.1,-2e1],"Components":[{"$type":")" +
                      Namespace + R"(Heal","Amount":0.3},null],"Chances":{"Rare":0.7,"1":2},"Inner":{"Female":false}})";
@@ -67,7 +67,7 @@ TEST(Records, ReadFromJsonAndWrittenBackTheSame) {
   EXPECT_FALSE(Same(item, again));
 }
 
-TEST(Records, RefuseJsonThatDoesNotFitAndSayWhere) {
+TEST(RecordsTest, RefuseJsonThatDoesNotFitAndSayWhere) {
   const std::pair<std::string, std::string> cases[] = {
       {R"({"Id":5})", "Id: expected a text, found a number"},
       {R"({"Ticks":1.5})", "Ticks: 1.5 is no integer"},
@@ -98,7 +98,7 @@ struct Forgetful {
 };
 DESCRIBE(Forgetful)
 
-TEST(Records, ReportAMemberThatIsNotListed) { EXPECT_THROW(Forgetful::Describe(), std::logic_error); }
+TEST(RecordsTest, ReportAMemberThatIsNotListed) { EXPECT_THROW(Forgetful::Describe(), std::logic_error); }
 
 }  // namespace
 }  // namespace Engine

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Engine {
+
+/// A list of types that code walks through: `States::ForEach([&]<class TState>() { ... })`.
+template <class... T>
+struct TypeList {
+  static constexpr size_t Count = sizeof...(T);
+
+  template <class TVisitor>
+  static void ForEach(TVisitor&& visit) {
+    (visit.template operator()<T>(), ...);
+  }
+};
+
+}  // namespace Engine
