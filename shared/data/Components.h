@@ -1,0 +1,149 @@
+#pragma once
+#include "engine/base/Decimal.h"
+#include "shared/data/Attacks.h"
+
+namespace Network::Shared::Configs::Items {
+
+/// What an item is and what it can do is said by its components: rules and client ask for them by kind.
+struct IItemComponent {
+  virtual ~IItemComponent() = default;
+
+  static const Engine::KindsOf<IItemComponent>& AllKinds();
+};
+
+using ItemComponents = List<std::shared_ptr<IItemComponent>>;
+
+}  // namespace Network::Shared::Configs::Items
+
+namespace Network::Shared::Configs::Items::Components {
+
+/// Where an item's model attaches when it is worn in one kind of slot.
+struct SlotAttachPoint {
+  AttachPoint PointName{};
+  Math::Vector3Network Offset;
+  Math::Vector3Network Rotation;
+  EquipmentType SlotType{};
+  RECORD(PointName, Offset, Rotation, SlotType)
+};
+
+struct AttachComponent : IItemComponent {
+  List<SlotAttachPoint> SlotAttachPoints = nullptr;
+  RECORD(SlotAttachPoints)
+};
+
+/// The item may lie on the potion belt.
+struct BeltComponent : IItemComponent {
+  RECORD()
+};
+
+/// The item can be used. Kinds of use derive from it; a query for it meets them too.
+struct UseComponent : IItemComponent {
+  int32_t UseCount = 1;
+  RECORD(UseCount)
+};
+
+/// Using the item restores health or mana, by points or by a share of the most.
+struct ChangeRuntimeStatComponent : UseComponent {
+  Stats::RuntimeStatId RuntimeStatId{};
+  Stats::ModificationType ModificationType{};
+  float Amount = 0;
+  Text EffectPath;
+  RECORD(UseCount, RuntimeStatId, ModificationType, Amount, EffectPath)
+};
+
+/// Using the item opens a town portal.
+struct OpenPortalComponent : UseComponent {
+  RECORD(UseCount)
+};
+
+/// The item can be worn, in the slots of the kinds that accept it.
+struct EquipmentComponent : IItemComponent {
+  EquipmentType Type{};
+  Text SubType;
+  List<EquipmentType> AcceptableSlots;
+  bool TwoHanded = false;
+  std::optional<bool> Female;  // whom it fits; unset for everybody
+  RECORD(Type, SubType, AcceptableSlots, TwoHanded, Female)
+};
+
+/// The room that the item takes in a backpack, in cells.
+struct InventoryComponent : IItemComponent {
+  Math::Vector2IntNetwork InventorySize;
+  RECORD(InventorySize)
+};
+
+struct NotSellableComponent : IItemComponent {
+  RECORD()
+};
+
+struct IconBoneRotation {
+  Text BoneName;
+  Math::Vector3Network Rotation;
+  RECORD(BoneName, Rotation)
+};
+
+/// How the item's icon is made from its model.
+struct RenderIconComponent : IItemComponent {
+  Math::Vector3Network Rotation;
+  List<IconBoneRotation> BonesRotation;
+  Text ModelOverride;
+  RECORD(Rotation, BonesRotation, ModelOverride)
+};
+
+/// What selling one piece brings: so many pieces of a currency.
+struct SellPriceComponent : IItemComponent {
+  Text ItemTypeId;
+  int32_t Count = 0;
+  RECORD(ItemTypeId, Count)
+};
+
+/// Pieces of the item lie in one stack.
+struct StackableComponent : IItemComponent {
+  RECORD()
+};
+
+/// Changes a stat of whoever wears the item.
+struct StatBuffComponent : IItemComponent {
+  Stats::StatId StatId{};
+  Stats::ModificationType ModificationType{};
+  Decimal Amount;
+  RECORD(StatId, ModificationType, Amount)
+};
+
+/// The item's model moves with its wearer's skeleton instead of hanging on a point.
+struct SkinnedAttachComponent : IItemComponent {
+  RECORD()
+};
+
+/// While the item is worn, these attacks replace its wearer's own.
+struct OverrideAttackComponent : IItemComponent {
+  List<std::shared_ptr<Units::Attack::AttackInfoData>> Attacks = nullptr;
+  RECORD(Attacks)
+};
+
+/// While the item is worn, its wearer moves by this animator.
+struct OverrideAnimatorComponent : IItemComponent {
+  Text AnimatorPath;
+  RECORD(AnimatorPath)
+};
+
+/// The item is picked up as soon as the hero comes near.
+struct AutoGatherComponent : IItemComponent {
+  RECORD()
+};
+
+/// The sounds of its wearer's attacks and of their hits.
+struct AttackSoundComponent : IItemComponent {
+  List<AttackSound> AttackSounds = nullptr;
+  List<AttackSound> HitSounds = nullptr;
+  RECORD(AttackSounds, HitSounds)
+};
+
+/// A price that documents may give. It has no number in the binary form, so it is never stored.
+struct PriceComponent : IItemComponent {
+  Text ItemTypeId;
+  int32_t Count = 0;
+  RECORD(ItemTypeId, Count)
+};
+
+}  // namespace Network::Shared::Configs::Items::Components

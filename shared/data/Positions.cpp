@@ -1,0 +1,44 @@
+#include "shared/data/Positions.h"
+
+#include "engine/base/Describe.h"
+
+namespace Network::Shared::Configs::Items::Positions {
+
+bool operator==(const InventoryPosition& a, const InventoryPosition& b) {
+  if (&a == &b) return true;
+  return std::visit(
+      [&]<class TPosition>(const TPosition& position) {
+        if constexpr (std::is_same_v<TPosition, std::monostate>) {
+          return b.IsNone();
+        } else {
+          const TPosition* other = b.As<TPosition>();
+          return other && position.Similar(*other);
+        }
+      },
+      a._position);
+}
+
+const void* InventoryPosition::Get(const std::type_info*& kind) const {
+  return std::visit(
+      [&]<class TPosition>(const TPosition& position) -> const void* {
+        kind = &typeid(TPosition);
+        return std::is_same_v<TPosition, std::monostate> ? nullptr : &position;
+      },
+      _position);
+}
+
+const KindsOf<InventoryPosition>& InventoryPosition::AllKinds() {
+  static const auto kinds = KindsOf<InventoryPosition>()
+                                .Add<BeltInventoryPosition>(0)
+                                .Add<CellInventoryPosition>(1)
+                                .Add<DropPosition>(2)
+                                .Add<EquipmentInventoryPosition>(3);
+  return kinds;
+}
+
+DESCRIBE(BeltInventoryPosition)
+DESCRIBE(CellInventoryPosition)
+DESCRIBE(DropPosition)
+DESCRIBE(EquipmentInventoryPosition)
+
+}  // namespace Network::Shared::Configs::Items::Positions
