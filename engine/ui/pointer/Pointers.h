@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Canvas.h"
 #include "engine/input/Fingers.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/pointer/PointerEvent.h"
 
 namespace Engine {
