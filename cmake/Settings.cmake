@@ -8,6 +8,11 @@ option(CHECKED "Build with the address and undefined-behaviour checkers" OFF)
 # No fused arithmetic: the shared rules must give the same bytes on every machine.
 add_compile_options(-Wall -Wextra -Werror -ffp-contract=off)
 
+# Optimising, this compiler sees overflows in the standard library's strings that are not there.
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND NOT CMAKE_BUILD_TYPE STREQUAL Debug)
+  add_compile_options(-Wno-restrict -Wno-stringop-overflow)
+endif()
+
 if(CHECKED)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)

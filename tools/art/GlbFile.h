@@ -1,0 +1,11 @@
+#pragma once
+#include "Modeler.h"
+#include "Motion.h"
+
+namespace Art {
+
+/// Writes a model with its clips as binary glTF. The game counts x to the right and glTF to the left, so everything is
+/// mirrored here, and again when the game reads it. Texture coordinates hold the glow in u.
+void SaveGlb(const Model& model, const std::vector<Clip>& clips, const std::string& file);
+
+}  // namespace Art

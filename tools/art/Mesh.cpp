@@ -1,0 +1,53 @@
+#include "Mesh.h"
+
+namespace Art {
+
+void Mesh::Append(const Mesh& other) {
+  auto first = static_cast<uint32_t>(Vertices.size());
+  Vertices.insert(Vertices.end(), other.Vertices.begin(), other.Vertices.end());
+  for (uint32_t index : other.Triangles) Triangles.push_back(first + index);
+}
+
+Vector3 Mesh::FaceNormal(size_t triangle) const {
+  const Vector3& a = Vertices[Triangles[triangle * 3]].Position;
+  return glm::cross(Vertices[Triangles[triangle * 3 + 1]].Position - a,
+                    Vertices[Triangles[triangle * 3 + 2]].Position - a);
+}
+
+void Mesh::ComputeNormals(float creaseDegrees) {
+  // Corners at one place meet in one list, whatever vertex they came from.
+  struct Corner {
+    size_t Index;
+    Vector3 Normal;
+  };
+  std::map<std::array<int, 3>, std::vector<Corner>> corners;
+  auto place = [this](size_t corner) {
+    glm::ivec3 cell(glm::round(Vertices[Triangles[corner]].Position * 20000.0f));
+    return std::array{cell.x, cell.y, cell.z};
+  };
+  for (size_t i = 0; i < Triangles.size(); i++) corners[place(i)].push_back({i, FaceNormal(i / 3)});
+
+  std::vector<Vertex> vertices;
+  std::vector<uint32_t> triangles(Triangles.size());
+  float limit = std::cos(glm::radians(creaseDegrees));
+  for (auto& [cell, meeting] : corners) {
+    size_t first = vertices.size();
+    for (auto& corner : meeting) {
+      Vector3 own = glm::normalize(corner.Normal + Vector3(1e-12f)), sum(0);
+      for (auto& other : meeting)
+        if (glm::dot(own, glm::normalize(other.Normal + Vector3(1e-12f))) > limit) sum += other.Normal;
+      Vertex vertex = Vertices[Triangles[corner.Index]];
+      vertex.Normal = glm::normalize(sum + Vector3(1e-12f));
+      size_t at = first;
+      while (at < vertices.size() && (glm::distance(vertices[at].Normal, vertex.Normal) > 0.01f ||
+                                      vertices[at].Tint != vertex.Tint || vertices[at].Bones != vertex.Bones))
+        at++;
+      if (at == vertices.size()) vertices.push_back(vertex);
+      triangles[corner.Index] = static_cast<uint32_t>(at);
+    }
+  }
+  Vertices = std::move(vertices);
+  Triangles = std::move(triangles);
+}
+
+}  // namespace Art

@@ -1,0 +1,27 @@
+#pragma once
+#include "Source.h"
+
+namespace Art {
+
+struct Vertex {
+  Vector3 Position{0};
+  Vector3 Normal{0, 1, 0};
+  LinearColor Tint{1};
+  float Glow = 0;  // how much of its colour it gives off by itself
+  std::array<uint8_t, 4> Bones{};
+  std::array<float, 4> Weights{1, 0, 0, 0};
+};
+
+/// Triangles whose front is where the cross product of their edges points.
+struct Mesh {
+  std::string Name;
+  std::vector<Vertex> Vertices;
+  std::vector<uint32_t> Triangles;
+
+  void Append(const Mesh& other);
+  /// Vertex normals from the faces; edges sharper than the angle stay hard, by vertices of their own.
+  void ComputeNormals(float creaseDegrees);
+  Vector3 FaceNormal(size_t triangle) const;
+};
+
+}  // namespace Art

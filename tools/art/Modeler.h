@@ -1,0 +1,49 @@
+#pragma once
+#include "Flesh.h"
+#include "Skeleton.h"
+#include "Solids.h"
+
+namespace Art {
+
+/// A finished figure or thing: meshes with colours and skin, and the skeleton that moves them, if there is one.
+struct Model {
+  std::shared_ptr<const Skeleton> Bones;
+  std::vector<Mesh> Meshes;
+
+  Mesh Whole() const;
+};
+
+/// Builds a model from its source. README.md in the art's folder lists the commands.
+class Modeler {
+public:
+  Modeler(const Palette& palette, std::shared_ptr<const Skeleton> skeleton);
+
+  Model Build(const std::vector<Line>& lines);
+
+private:
+  void AddSolid(const Line& line);
+  void AddShape(const Line& line);
+  void AddRing(const Line& line);
+  void AddMark(const Line& line);
+  void Paint(const Line& line);
+  /// Ends the flesh or tube that is being described.
+  void Finish();
+
+  /// The bone that the line names, or the one of the current group. Positions count from its start.
+  int BoneOf(const Line& line) const;
+  Vector3 PlaceOf(int bone) const;
+  void Add(Mesh mesh, const Line& line, int bone);
+  void AddMirrored(const Mesh& mesh);
+  void ShareSides(Mesh& mesh) const;
+
+  const Palette& _palette;
+  std::shared_ptr<const Skeleton> _skeleton;
+  Model _model;
+  std::optional<Line> _group;  // the "flesh" or "tube" whose shapes or rings follow
+  int _groupBone = 0;
+  bool _sided = false;  // some part of the group hangs on a bone of the right side
+  Flesh _flesh;
+  std::vector<Ring> _rings;
+};
+
+}  // namespace Art

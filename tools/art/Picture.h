@@ -1,0 +1,36 @@
+#pragma once
+#include "Mesh.h"
+
+namespace Art {
+
+/// A picture with linear colours and coverage, row 0 at the top.
+class Picture {
+public:
+  Picture(int width, int height, glm::vec4 fill = glm::vec4(0))
+      : _width(width), _height(height), _pixels(static_cast<size_t>(width) * height, fill) {}
+
+  int Width() const { return _width; }
+  int Height() const { return _height; }
+  glm::vec4& At(int x, int y) { return _pixels[static_cast<size_t>(y) * _width + x]; }
+  /// Lays another picture over this one.
+  void Draw(const Picture& other, int left, int top);
+  void Save(const std::string& file) const;
+
+private:
+  int _width, _height;
+  std::vector<glm::vec4> _pixels;
+};
+
+/// From where and how large a model is painted, without perspective. Yaw 0 sees its front, 90 its right side.
+struct View {
+  float Yaw = 25, Pitch = 18;
+  Vector3 Centre{0, 0.9f, 0};
+  float Height = 2;       // metres from the lower to the upper edge
+  bool Ground = false;    // catches the shadow
+  glm::vec3 Outline{-1};  // colour of a line around the figure, none if negative
+};
+
+/// Paints a model in the game's light: a warm sun with a shadow, a cool sky, a soft rim.
+Picture Paint(const Mesh& mesh, const View& view, int width, int height);
+
+}  // namespace Art

@@ -1,0 +1,30 @@
+#pragma once
+#include "Mesh.h"
+
+namespace Art {
+
+/// Hard things with clean edges, standing at the origin. Colour, bones and place come from whoever asked for them.
+
+/// A box with bevelled edges. Its top is as wide as the taper says, 1 being straight walls.
+Mesh MakeBlock(Vector3 halfSize, float bevel, glm::vec2 taper);
+Mesh MakeBall(Vector3 radius, int sides);
+/// A profile of radius and height pairs, from bottom to top, turned around the y axis.
+Mesh MakeLathe(const std::vector<float>& profile, int sides);
+/// A flat outline of x and y pairs, counter-clockwise as seen from its front, with a thickness and bevelled rims.
+Mesh MakePlate(const std::vector<float>& outline, float thickness, float bevel);
+
+/// One cross-section of a tube.
+struct Ring {
+  Vector3 Centre{0};
+  glm::vec2 Size{0.1f};  // half width and half depth
+  Quaternion Turn{1, 0, 0, 0};
+  std::array<uint8_t, 4> Bones{};
+  std::array<float, 4> Weights{1, 0, 0, 0};
+  LinearColor Tint{1};
+};
+
+/// A skin through rings, from the lowest to the highest: sleeves, skirts, blades, horns. Square 0 gives round
+/// cross-sections, 1 nearly square ones. Open ends are for what has something inside or behind.
+Mesh MakeTube(const std::vector<Ring>& rings, int sides, float square, bool open);
+
+}  // namespace Art
