@@ -10,7 +10,7 @@ add_compile_options(-Wall -Wextra -Werror -ffp-contract=off)
 
 # Optimising, this compiler sees overflows in the standard library's strings that are not there.
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND NOT CMAKE_BUILD_TYPE STREQUAL Debug)
-  add_compile_options(-Wno-restrict -Wno-stringop-overflow)
+  add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-array-bounds)
 endif()
 
 if(CHECKED)

@@ -136,10 +136,11 @@ void SaveGlb(const Model& model, const std::vector<Clip>& clips, const std::stri
     if (!animations.empty()) skins += ",\"animations\":" + List(animations);
   }
   std::string json = fmt::format(
-      R"({{"asset":{{"version":"2.0"}},"scene":0,"scenes":[{{"nodes":{}}}],"nodes":{},"meshes":{}{},)"
+      R"({{"asset":{{"version":"2.0"}},"scene":0,"scenes":[{{"nodes":{}}}],"nodes":{}{}{},)"
       R"("materials":[{{"name":"Painted","pbrMetallicRoughness":{{"metallicFactor":0,"roughnessFactor":0.9}}}}],)"
       R"("buffers":[{{"byteLength":{}}}],"bufferViews":{},"accessors":{}}})",
-      List(top), List(nodes), List(meshes), skins, buffer.Bytes().size(), List(buffer.Views), List(buffer.Accessors));
+      List(top), List(nodes), meshes.empty() ? "" : ",\"meshes\":" + List(meshes), skins, buffer.Bytes().size(),
+      List(buffer.Views), List(buffer.Accessors));
   json.resize((json.size() + 3) / 4 * 4, ' ');
 
   std::ofstream stream(file, std::ios::binary);

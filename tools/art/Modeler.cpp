@@ -29,7 +29,7 @@ Model Modeler::Build(const std::vector<Line>& lines) {
       continue;
     }
     Finish();
-    if (command == "skeleton" || command == "clips" || command == "icon") continue;
+    if (command == "skeleton" || command == "motion" || command == "icon") continue;
     if (command == "mesh") {
       _model.Meshes.emplace_back().Name = line.Word(1);
       continue;

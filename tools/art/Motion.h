@@ -24,6 +24,7 @@ public:
 
   Animator(std::shared_ptr<const Skeleton> skeleton, const std::vector<Line>& lines);
 
+  const std::shared_ptr<const Skeleton>& Bones() const { return _skeleton; }
   const std::vector<Clip>& Clips() const { return _clips; }
   /// The pose of a clip at a share of its length; the standing figure when the name is unknown.
   Pose Find(std::string_view clip, float share) const;

@@ -59,15 +59,16 @@ std::vector<std::string> Workshop::Find(std::string_view ending) const {
 }
 
 int Workshop::MakeAll() {
-  auto models = Find(".model");
+  auto sources = Find(".model"), motions = Find(".motion");
+  sources.insert(sources.end(), motions.begin(), motions.end());
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
-  OnAllCores(models.size(), [&](size_t i) {
-    if (IsFresh(models[i])) return;
+  OnAllCores(sources.size(), [&](size_t i) {
+    if (IsFresh(sources[i])) return;
     try {
       SourceReader reader(_sources);
-      MakeModel(models[i], reader);
-      Remember(models[i], reader);
+      Make(sources[i], reader);
+      Remember(sources[i], reader);
       made++;
     } catch (const std::exception& error) {
       std::scoped_lock lock(speaking);
@@ -75,8 +76,16 @@ int Workshop::MakeAll() {
       failed++;
     }
   });
-  if (made) std::cout << "Art: made " << made << " of " << models.size() << " files\n";
+  if (made) std::cout << "Art: made " << made << " of " << sources.size() << " files\n";
   return failed;
+}
+
+Animator Workshop::ReadMotion(const std::string& source, SourceReader& reader) const {
+  auto lines = reader.Read(source);
+  if (lines.empty() || !lines[0].Is("skeleton")) throw std::runtime_error(source + " has to begin with its skeleton");
+  auto skeleton = std::make_shared<Skeleton>(reader.Read(lines[0].Word(1)));
+  lines.erase(lines.begin());
+  return Animator(skeleton, lines);
 }
 
 Workshop::Figure Workshop::BuildFigure(const std::string& source, SourceReader& reader) const {
@@ -86,11 +95,7 @@ Workshop::Figure Workshop::BuildFigure(const std::string& source, SourceReader& 
   float reach = 0.35f;
   for (auto& line : lines) {
     if (line.Is("skeleton")) skeleton = std::make_shared<Skeleton>(reader.Read(line.Word(1)));
-    if (line.Is("clips")) {
-      if (!skeleton) line.Fail("needs a skeleton before it");
-      figure.Motion.emplace(skeleton, reader.Read(line.Word(1)));
-      figure.Clips = figure.Motion->Clips();
-    }
+    if (line.Is("motion")) figure.Motion = ReadMotion(line.Word(1), reader);
   }
   figure.Model = Modeler(_palette, skeleton).Build(lines);
   BakeShading(figure.Model, reach);
@@ -122,11 +127,15 @@ Workshop::Figure Workshop::BuildLook(const std::string& source, SourceReader& re
   return look;
 }
 
-void Workshop::MakeModel(const std::string& source, SourceReader& reader) const {
-  Figure figure = BuildFigure(source, reader);
+void Workshop::Make(const std::string& source, SourceReader& reader) const {
   fs::path file = fs::path(_output) / WithEnding(source, ".glb");
   fs::create_directories(file.parent_path());
-  SaveGlb(figure.Model, figure.Clips, file.string());
+  if (source.ends_with(".motion")) {
+    Animator motion = ReadMotion(source, reader);
+    SaveGlb({motion.Bones(), {}}, motion.Clips(), file.string());
+  } else {
+    SaveGlb(BuildFigure(source, reader).Model, {}, file.string());
+  }
 }
 
 size_t Workshop::Fingerprint(const std::string& file) const {
@@ -134,7 +143,7 @@ size_t Workshop::Fingerprint(const std::string& file) const {
 }
 
 bool Workshop::IsFresh(const std::string& source) const {
-  std::ifstream notes(fs::path(_output) / ".made" / source);
+  std::ifstream notes(fs::path(_output + "-made") / source);
   size_t mark = 0;
   if (!(notes >> mark) || mark != _maker) return false;
   std::string file;
@@ -144,7 +153,7 @@ bool Workshop::IsFresh(const std::string& source) const {
 }
 
 void Workshop::Remember(const std::string& source, const SourceReader& reader) const {
-  fs::path file = fs::path(_output) / ".made" / source;
+  fs::path file = fs::path(_output + "-made") / source;
   fs::create_directories(file.parent_path());
   std::ofstream notes(file);
   notes << _maker << "\n" << Fingerprint("Palette.txt") << " Palette.txt\n";
@@ -180,8 +189,9 @@ void Workshop::PaintSheets(const std::string& text, const std::string& folder) {
     for (float yaw : {25, 90, 180, -40}) cells.push_back({yaw, 15, "", 0});
     cells.push_back({30, 50, "", 0});
     cells.push_back({0, 5, "", 0});
-    for (auto& clip : figure.Clips)
-      for (float share : {0.0f, 0.2f, 0.4f, 0.6f, 0.8f, 1.0f}) cells.push_back({40, 20, clip.Name, share});
+    if (figure.Motion)
+      for (auto& clip : figure.Motion->Clips())
+        for (float share : {0.0f, 0.2f, 0.4f, 0.6f, 0.8f, 1.0f}) cells.push_back({40, 20, clip.Name, share});
     Picture sheet(Size * 6, Size * static_cast<int>((cells.size() + 5) / 6), floor);
     std::mutex drawing;
     OnAllCores(cells.size(), [&](size_t i) {

@@ -18,15 +18,15 @@ public:
 private:
   struct Figure {
     Art::Model Model;
-    std::vector<Clip> Clips;
     std::optional<Animator> Motion;
   };
 
   std::vector<std::string> Find(std::string_view ending) const;
+  Animator ReadMotion(const std::string& source, SourceReader& reader) const;
   Figure BuildFigure(const std::string& source, SourceReader& reader) const;
   /// A figure dressed and armed, for icons and sheets.
   Figure BuildLook(const std::string& source, SourceReader& reader) const;
-  void MakeModel(const std::string& source, SourceReader& reader) const;
+  void Make(const std::string& source, SourceReader& reader) const;
   bool IsFresh(const std::string& source) const;
   void Remember(const std::string& source, const SourceReader& reader) const;
   size_t Fingerprint(const std::string& file) const;
