@@ -38,6 +38,7 @@ protected:
     return text;
   }
 
+  bool _isShown = true;  // whether the stick can be pressed
   Input _input;
   int _firstId = std::numeric_limits<int>::max();
 };
@@ -88,11 +89,10 @@ TEST_F(InputTest, LosingTheFocusTakesAllFingersAway) {
 }
 
 TEST_F(InputTest, KeysOfOneElementAddUpToOneFingerBesideTheMouse) {
-  bool isShown = true;
   _input.SetKeyFingers(KeyFingers({{Key::W, "Stick", {0, 10}}, {Key::D, "Stick", {10, 0}}, {Key::Space, "Attack", {}}},
-                                  [&](const std::string& element, Vector2 offset) -> std::optional<Vector2> {
+                                  [this](const std::string& element, Vector2 offset) -> std::optional<Vector2> {
                                     if (element == "Attack") return Vector2(500, 100);
-                                    return isShown ? std::optional(Vector2(100, 100) + offset * 2.0f) : std::nullopt;
+                                    return _isShown ? std::optional(Vector2(100, 100) + offset * 2.0f) : std::nullopt;
                                   }));
   Press(Key::W);
   EXPECT_EQ(NextFrame(), "1 Down 100,100");
@@ -103,7 +103,7 @@ TEST_F(InputTest, KeysOfOneElementAddUpToOneFingerBesideTheMouse) {
   Press(Key::Space);
   Press(Key::Space, false);
   EXPECT_EQ(NextFrame(), "1 Held 120,100; 2 Held 7,7; 3 Down 500,100");
-  isShown = false;
+  _isShown = false;
   EXPECT_EQ(NextFrame(), "1 Cancelled 120,100; 2 Held 7,7; 3 Up 500,100");
 }
 
