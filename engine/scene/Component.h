@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/TemplatePart.h"
 #include "engine/scene/Transform.h"
 #include "engine/tasks/Tasks.h"
 
@@ -67,14 +68,20 @@ protected:
 private:
   friend SceneObject;
   friend class ComponentLoop;
+  friend class Ending;
+  friend class TreeCopy;
   struct Routines;
+  Routines& GetRoutines();
+  void RefreshTasks();
+  void EndTasks();
 
   SceneObject* _object = nullptr;
   std::unique_ptr<Routines> _routines;
   bool _isEnabled = true;
+  bool _isCreated = false;
   bool _isActive = false;
   bool _hasStarted = false;
-  bool _isDestroyed = false;
+  bool _isEnded = false;
   bool _hasUpdate = true;
   bool _hasLateUpdate = true;
 };

@@ -1,12 +1,9 @@
 #pragma once
 #include <typeindex>
 
-#include "engine/base/TypeName.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/ComponentFields.h"
 
 namespace Engine {
-
-class RecordType;
 
 /// A component class as templates know it.
 struct ComponentClass {
@@ -14,7 +11,12 @@ struct ComponentClass {
   std::type_index Type;
   const RecordType& (*Describe)();
   std::unique_ptr<Component> (*Make)();
+  void (*CopyFields)(Component& to, const Component& from, const CopiedParts& parts);
+  void (*ExpectReferences)(const Component& component);  // fails when a required one is missing
   bool IsInObject;  // its fields stand among those of the object, and one of them suffices to make it
+
+  /// The field of that name, or none. The first letter may be small or large, with or without an underscore before it.
+  const Field* FindField(std::string_view name) const;
 };
 
 /// The component classes that templates and scenes can name. Each folder lists its own, one line a class, and the
@@ -30,8 +32,17 @@ public:
   template <class T>
   static void Add(bool isInObject = false) {
     std::string name = FullName<T>();
-    Add({name.substr(name.rfind('.') + 1), typeid(T), &T::Describe,
-         []() -> std::unique_ptr<Component> { return std::make_unique<T>(); }, isInObject});
+    Add({.Name = name.substr(name.rfind('.') + 1),
+         .Type = typeid(T),
+         .Describe = &T::Describe,
+         .Make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
+         .CopyFields =
+             [](Component& to, const Component& from, const CopiedParts& parts) {
+               Detail::CopyField(static_cast<T&>(to), static_cast<const T&>(from), parts);
+             },
+         .ExpectReferences =
+             [](const Component& component) { Detail::ExpectReferences(static_cast<const T&>(component)); },
+         .IsInObject = isInObject});
   }
   /// The same for a class whose fields templates write beside the name of the object, as the size of a rectangle.
   template <class T>
@@ -42,6 +53,8 @@ public:
   /// Each gives none when no folder has listed the class.
   static const ComponentClass* Find(std::string_view name);
   static const ComponentClass* Find(const Component& component);
+  /// The class with fields in the object that has one of this name.
+  static const ComponentClass* FindInObject(std::string_view field);
 
 private:
   static void Add(ComponentClass added);

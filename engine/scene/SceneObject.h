@@ -1,5 +1,5 @@
 #pragma once
-#include <typeinfo>
+#include <typeindex>
 
 #include "engine/scene/Component.h"
 
@@ -32,15 +32,14 @@ public:
   Transform& GetTransform() { return _transform; }
   const Transform& GetTransform() const { return _transform; }
 
+  std::span<const std::unique_ptr<Component>> Components() const { return _components; }
+
   // Components are looked up by their class, a base of it or an interface.
 
   /// A new component of this class. Fails when the object has one already.
   template <class T>
   T& Add() {
-    auto component = std::make_unique<T>();
-    T& added = *component;
-    Attach(std::move(component));
-    return added;
+    return static_cast<T&>(Attach([]() -> std::unique_ptr<Component> { return std::make_unique<T>(); }));
   }
   /// The component of this class, or none.
   template <class T>
@@ -83,7 +82,8 @@ public:
   std::vector<T*> FindAllInChildren(bool alsoInactive = false) {
     std::vector<T*> all;
     VisitTree(alsoInactive, [&](SceneObject& object) {
-      if (T* found = object.Find<T>()) all.push_back(found);
+      for (auto& component : object._components)
+        if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
       return false;
     });
     return all;
@@ -106,22 +106,35 @@ public:
 
 private:
   friend Component;
-  friend Scene;
   friend Transform;
-  friend class Instantiation;
+  friend class ComponentLoop;
+  friend class Ending;
+  friend class Scenes;
+  friend class TreeCopy;
+  friend class TreeReader;
   explicit SceneObject(std::string name) : _name(std::move(name)), _transform(*this) {}
 
-  void Attach(std::unique_ptr<Component> component);
+  Component& Attach(std::unique_ptr<Component> (*make)());
+  /// The component of this very class, or none.
+  Component* FindExactly(std::type_index type) const;
   bool VisitTree(bool alsoInactive, const std::function<bool(SceneObject&)>& visit);
   [[noreturn]] void FailToFind(const std::type_info& type) const;
+
+  /// Puts the object at the top of a scene, or notes that it came there with its parent.
+  void MoveToScene(Scene& scene);
+  void SetScene(Scene* scene);
+  /// Works out anew who is active from here down, and tells the components.
   void RefreshActive();
+  /// Brings objects to life that are complete and stand in their scene: all of them are created before any is enabled.
+  static void Wake(std::span<Transform* const> roots);
 
   std::string _name;
   int _layer = 0;
   bool _isSwitchedOn = true;
   bool _isActive = false;
-  bool _isDestroyed = false;
-  Scene* _scene = nullptr;  // none: a template
+  bool _isDestroyed = false;  // ordered
+  bool _isEnding = false;     // carried out
+  Scene* _scene = nullptr;    // none: a template
   Transform _transform;
   std::vector<std::unique_ptr<Component>> _components;
 };

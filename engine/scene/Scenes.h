@@ -20,6 +20,7 @@ private:
 
   std::string _name;
   bool _isLoaded = false;
+  bool _isEnding = false;
   std::vector<Transform*> _roots;
 };
 
@@ -37,11 +38,13 @@ private:
 };
 
 /// Which scenes are open: the main one, further ones beside it, and the objects that survive them all.
+///
+/// A scene is a file like a template, "Scenes/Hub.scene.json"; the children of its top object are the scene's objects.
 class Scenes {
 public:
   /// Ends every open scene and builds the named one anew, also when it is the open one. Everything stays as it is until
-  /// the end of the frame. What is made without a parent after that belongs to the coming scene already. Fails when
-  /// there is no such scene, before anything ends.
+  /// the end of this frame; what is made without a parent after that belongs to the coming scene already. The scene is
+  /// built over several frames and wakes as a whole. Fails when there is no such scene, before anything ends.
   static std::shared_ptr<const SceneLoad> Load(const std::string& name);
 
   /// Opens another scene beside the main one; its objects stand at the end of this frame.
@@ -56,15 +59,34 @@ public:
   template <class T>
   static T* FindFirst() {
     T* first = nullptr;
-    VisitRoots([&](SceneObject& root) { return root.IsActive() && (first = root.FindInChildren<T>()); });
+    VisitRoots([&](SceneObject& root) { return (first = root.FindInChildren<T>()) != nullptr; });
     return first;
   }
   /// Calls visit for each object without a parent until it returns true: those of the main scene, of the scenes beside
   /// it, and the persistent ones.
   static void VisitRoots(const std::function<bool(SceneObject&)>& visit);
 
-  /// Destroys every object at once: the program's last act, and the end of a test.
+  /// Ends every scene and every object at once: the program's last act, and the end of a test.
   static void Clear();
+
+private:
+  friend SceneObject;
+  friend class TreeCopy;
+  struct Loading;
+  struct World;
+
+  static World& All();
+  static Scene& Main();
+  static Scene& Persistent();
+  static std::unique_ptr<Scene> NewScene(std::string name);
+
+  static void EndScenes();
+  static void End(std::vector<std::unique_ptr<Scene>> scenes);
+  static void BuildScenes();
+  static void BuildMain(Loading& loading);
+  /// One frame's share of the reading. Gives the whole content when it is complete.
+  static std::unique_ptr<SceneObject> ReadOn(Loading& loading);
+  static void Populate(Scene& scene, std::unique_ptr<SceneObject> content);
 };
 
 }  // namespace Engine

@@ -3,69 +3,71 @@
 
 namespace Engine {
 
+/// A tree of objects as a text file, "Prefabs/UI/Toast.template.json". It is loaded once as an asset, can be read
+/// without being alive, and is never changed; the game makes its objects as copies of it:
+///
+///   const Toast* toast = Assets::Load<Toast>("Prefabs/UI/Toast");
+///   Toast& shown = Instantiate(*toast, _canvas->GetTransform());
+///
+/// The file says what the objects are:
+///
+///   { "name": "Toast", "size": [600, 120],
+///     "components": { "CanvasGroup": {},
+///                     "Toast": { "Text": "Label", "CanvasGroup": ".", "Height": 120 } },
+///     "children": [ { "name": "Label", "components": { "TextLabel": { "Size": 32 } } } ] }
+///
+/// An object has a "name", a "layer", "active", its pose below its parent ("position", "rotation" in Euler angles and
+/// "scale"), components by the name of their class, and children. With "template" it begins as a copy of another
+/// template and says only what differs: a child with a name that is there already changes that child.
+///
+/// A component says "enabled" and the fields of its RECORD; what is left out keeps the value that the class gives it. A
+/// reference to a part of the template is the path of its object (see PartField.h), one to an asset or to another
+/// template is the path of that. A misspelt field, a class that no folder has listed (see ComponentClasses.h) and a
+/// required reference that leads nowhere are errors, with file and field.
+class ObjectTemplate {
+public:
+  explicit ObjectTemplate(std::unique_ptr<SceneObject> root) : _root(std::move(root)) {}
+  const SceneObject& Root() const { return *_root; }
+
+private:
+  std::unique_ptr<SceneObject> _root;
+};
+
 /// Where a new object is put and what it begins with.
 class Placement {
 public:
-  /// Where the template itself stands, at the top of the main scene.
+  /// Where the original stands, at the top of the main scene.
   Placement() = default;
-  /// Below a parent. The template's pose is taken as a place below the parent, or as one in the world.
+  /// Below a parent. The pose of the original is taken as one below the parent, or as one in the world.
   Placement(Transform& parent, Keep keep = Keep::Local) : _parent(&parent), _keep(keep) {}
   /// At a place in the world, below a parent or at the top of the main scene.
   Placement(Vector3 position, Quaternion rotation, Transform* parent = nullptr)
-      : _parent(parent), _keep(Keep::World), _pose({position, rotation}) {}
+      : _parent(parent), _pose({position, rotation}) {}
 
-  /// Switches a component of this class off on every new object, before it wakes.
+  /// Switches the components of a class off before the new objects wake.
   template <class T>
   Placement& Without() {
-    _switchedOff = [](Component& component) { return dynamic_cast<T*>(&component) != nullptr; };
+    _isUnwanted = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
     return *this;
   }
 
 private:
-  friend class Instantiation;
+  friend class TreeCopy;
   Transform* _parent = nullptr;
   Keep _keep = Keep::Local;
   std::optional<std::pair<Vector3, Quaternion>> _pose;
-  bool (*_switchedOff)(Component&) = nullptr;
+  bool (*_isUnwanted)(const Component& component) = nullptr;
 };
 
-/// A copy of an object with everything below it. The original is a template or an object of the scene; references
-/// inside the copied tree lead to the copies, all others stay. The copy is switched on or off as the original is.
+/// A copy of an object with everything below it. The original is a template, a part of one or an object of the scene.
+/// References inside the copied tree lead to the copies, all others stay. The copy is switched on or off as the
+/// original.
 SceneObject& Instantiate(const SceneObject& original, const Placement& placement = {});
 
-/// The same for the object that carries a component. Gives the component of the copy:
-///
-///   Toast& toast = Instantiate(*Templates::Load<Toast>("Prefabs/UI/Toast"), _canvas->GetTransform());
+/// The same for the object that carries a component. Gives the copy's component.
 template <class T>
 requires std::derived_from<T, Component> T& Instantiate(const T& original, const Placement& placement = {}) {
   return Instantiate(original.GetObject(), placement).template Get<T>();
 }
-
-/// Object templates: trees of objects as text files, loaded once by their path and never changed.
-///
-///   { "name": "Toast", "size": [600, 120],
-///     "components": { "CanvasGroup": {},
-///                     "NotificationWidget": { "_Text": "Label", "_CanvasGroup": ".", "_Height": 120 } },
-///     "children": [ { "name": "Label", "components": { "TextLabel": { "Size": 32 } } } ] }
-///
-/// An object has a "name", a "layer", "active", a "position", "rotation" (Euler angles) and "scale", its components by
-/// the name of their class, and its children. A component's fields are those of its RECORD, with the first letter small
-/// or large and with or without an underscore before it; what is left out keeps the value that the class gives it.
-class Templates {
-public:
-  /// The component of class T on the top object of a template, to be read or instantiated. No such file gives none and
-  /// a line in the log. Fails when the file is broken or when its top object has no such component.
-  template <class T>
-  static const T* Load(std::string_view path) {
-    const SceneObject* root = LoadObject(path);
-    if (!root) return nullptr;
-    if (const T* found = root->Find<T>()) return found;
-    FailToFind(path, typeid(T));
-  }
-  static const SceneObject* LoadObject(std::string_view path);
-
-private:
-  [[noreturn]] static void FailToFind(std::string_view path, const std::type_info& type);
-};
 
 }  // namespace Engine

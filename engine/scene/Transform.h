@@ -59,7 +59,7 @@ public:
   std::span<Transform* const> Children() { return _children; }
   std::span<const Transform* const> Children() const { return {_children.data(), _children.size()}; }
   Transform& Child(size_t index) { return *_children.at(index); }
-  /// The part at a path of names below this one, "Panel/Title", or none.
+  /// The part at a path of names, "Panel/Title" or "../Icon", or none.
   Transform* Find(std::string_view path);
   const Transform* Find(std::string_view path) const;
   /// Changes whenever a child comes, goes or moves among the others.
@@ -73,10 +73,14 @@ public:
 
 private:
   friend SceneObject;
-  friend class Scene;
+  friend class Scenes;
+  friend class TreeCopy;
+  friend class TreeReader;
   explicit Transform(SceneObject& object) : _object(object) {}
 
-  std::vector<Transform*>& Siblings() const;
+  /// Where it stands among others; none for the top of a template.
+  std::vector<Transform*>* Siblings() const;
+  void MoveBelow(Transform* parent, Keep keep);
   void Attach(Transform* parent);
   void Detach();
   void Moved();

@@ -42,6 +42,8 @@ public:
 
   /// Ends every task that runs, and from now on each one at its first wait.
   void End() override;
+  /// Takes tasks again after an end.
+  void Reopen() { _ended = false; }
 
 private:
   TaskHandle Keep(Detail::Routine& routine);

@@ -1,0 +1,114 @@
+#include "engine/scene/ComponentLoop.h"
+
+#include "engine/base/Guard.h"
+#include "engine/scene/ClassName.h"
+#include "engine/tasks/Frame.h"
+
+namespace Engine {
+namespace {
+
+/// The components with a share in the frame, in the order in which they were made.
+struct Shares {
+  std::vector<Component*> Updated;
+  std::vector<Component*> LateUpdated;
+  std::vector<Component*> NotStarted;
+};
+
+Shares& All() {
+  static Shares shares;
+  return shares;
+}
+
+/// Runs one hook. Its source is named only when it fails: hooks run thousands of times a frame.
+template <class F>
+void Run(const Component& component, std::string_view hook, F&& call) {
+  try {
+    call();
+  } catch (...) {
+    Guard(fmt::format("{}::{}", ClassName(typeid(component)), hook), [] { throw; });
+  }
+}
+
+}  // namespace
+
+LifetimeScope& ComponentLoop::Lifetimes() {
+  static LifetimeScope lifetimes;
+  return lifetimes;
+}
+
+void ComponentLoop::Create(Component& component) {
+  static FrameStep update(Phase::Components, "component updates", &Update);
+  static FrameStep lateUpdate(Phase::LateComponents, "late component updates", &LateUpdate);
+  All().Updated.push_back(&component);
+  All().LateUpdated.push_back(&component);
+  Run(component, "Created", [&] { component.Created(); });
+  component._isCreated = true;
+}
+
+void ComponentLoop::Refresh(Component& component) {
+  bool isActive = component._isCreated && component._isEnabled && component._object->IsActive();
+  if (isActive == component._isActive) return;
+  component._isActive = isActive;
+  if (!isActive) return Run(component, "Disabled", [&] { component.Disabled(); });
+  if (!component._hasStarted) All().NotStarted.push_back(&component);
+  Run(component, "Enabled", [&] { component.Enabled(); });
+}
+
+void ComponentLoop::StartNew() {
+  std::vector<Component*>& waiting = All().NotStarted;
+  size_t count = waiting.size();
+  for (size_t i = 0; i < count; i++) {
+    Component& component = *waiting[i];
+    if (!component._isActive || std::exchange(component._hasStarted, true)) continue;
+    Run(component, "Start", [&] { component.Start(); });
+  }
+  waiting.erase(waiting.begin(), waiting.begin() + count);
+}
+
+void ComponentLoop::Update() {
+  std::vector<Component*>& updated = All().Updated;
+  size_t count = updated.size();
+  StartNew();
+  for (size_t i = 0; i < count; i++) {
+    Component& component = *updated[i];
+    if (component._isActive && component._hasStarted) Run(component, "Update", [&] { component.Update(); });
+  }
+  std::erase_if(updated, [](Component* component) { return !component->_hasUpdate; });
+}
+
+void ComponentLoop::LateUpdate() {
+  std::vector<Component*>& updated = All().LateUpdated;
+  size_t count = updated.size();
+  StartNew();
+  for (size_t i = 0; i < count; i++) {
+    Component& component = *updated[i];
+    if (component._isActive && component._hasStarted) Run(component, "LateUpdate", [&] { component.LateUpdate(); });
+  }
+  std::erase_if(updated, [](Component* component) { return !component->_hasLateUpdate; });
+}
+
+void ComponentLoop::End(Component& component) {
+  if (std::exchange(component._isEnded, true)) return;
+  component._isEnabled = false;
+  Refresh(component);
+  component.EndTasks();
+  if (component._isCreated) Run(component, "Destroyed", [&] { component.Destroyed(); });
+}
+
+void ComponentLoop::ForgetEnded() {
+  for (std::vector<Component*>* list : {&All().Updated, &All().LateUpdated, &All().NotStarted})
+    std::erase_if(*list, [](Component* component) { return component->_isEnded; });
+}
+
+void ComponentLoop::RaiseTrigger(SceneObject& object, Component& collider, bool hasEntered) {
+  for (size_t i = 0; i < object._components.size(); i++) {
+    Component& component = *object._components[i];
+    if (!component._isCreated) continue;
+    if (hasEntered)
+      Run(component, "TriggerEntered", [&] { component.TriggerEntered(collider); });
+    else
+      Run(component, "TriggerLeft", [&] { component.TriggerLeft(collider); });
+  }
+}
+
+}  // namespace Engine

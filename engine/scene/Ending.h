@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+
+/// What was destroyed in this frame and goes at its end.
+class Ending {
+public:
+  static void Add(SceneObject& object);
+  static void Add(Component& component);
+
+  /// Ends everything that was added, also what is added meanwhile. All of it stays in memory until the last hook has
+  /// run.
+  static void Finish();
+
+private:
+  static void End(SceneObject& object);
+};
+
+}  // namespace Engine

@@ -1,0 +1,28 @@
+#pragma once
+#include <typeinfo>
+
+namespace Engine {
+
+class Component;
+class ObjectTemplate;
+
+template <class T>
+struct PartOf;
+
+namespace Detail {
+/// The component on the top object of a template that fits. Fails when there is none.
+const Component& TopComponent(const ObjectTemplate& whole, const std::type_info& type,
+                              bool (*fits)(const Component& component));
+}  // namespace Detail
+
+/// A component class can be loaded as an asset: it stands for the template whose top object has such a component.
+template <std::derived_from<Component> T>
+struct PartOf<T> {
+  using Whole = ObjectTemplate;
+  static const T* Find(const ObjectTemplate& whole, std::string_view) {
+    return &dynamic_cast<const T&>(Detail::TopComponent(
+        whole, typeid(T), [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; }));
+  }
+};
+
+}  // namespace Engine
