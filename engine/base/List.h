@@ -22,6 +22,7 @@ public:
 
   bool empty() const { return _items.empty(); }
   size_t size() const { return _items.size(); }
+  T* data() { return _items.data(); }
   const T* data() const { return _items.data(); }
   T& operator[](size_t index) { return _items.at(index); }
   const T& operator[](size_t index) const { return _items.at(index); }
