@@ -13,9 +13,7 @@ Mesh Model::Whole() const {
 }
 
 Modeler::Modeler(const Palette& palette, std::shared_ptr<const Skeleton> skeleton)
-    : _palette(palette), _skeleton(std::move(skeleton)) {
-  _model.Bones = _skeleton;
-}
+    : _palette(palette), _skeleton(std::move(skeleton)) {}
 
 Model Modeler::Build(const std::vector<Line>& lines) {
   for (auto& line : lines) {
@@ -50,7 +48,8 @@ Model Modeler::Build(const std::vector<Line>& lines) {
     }
   }
   Finish();
-  if (_skeleton)
+  if (_skeleton) {
+    _model.Bones = std::make_shared<Skeleton>(_skeleton->Scaled());
     for (auto& mesh : _model.Meshes)
       for (auto& vertex : mesh.Vertices) {
         Vector3 grown(0);
@@ -58,8 +57,9 @@ Model Modeler::Build(const std::vector<Line>& lines) {
           const Bone& bone = _skeleton->Bones()[vertex.Bones[i]];
           grown += vertex.Weights[i] * (bone.Position + (vertex.Position - bone.Position) * bone.Grow);
         }
-        vertex.Position = grown;
+        vertex.Position = grown * _skeleton->Scale();
       }
+  }
   return std::move(_model);
 }
 
@@ -242,15 +242,29 @@ void Modeler::AddMark(const Line& line) {
   glm::vec2 centre(0);
   for (size_t i = 0; i + 1 < outline.size(); i += 2)
     centre += glm::vec2(outline[i], outline[i + 1]) * 2.0f / static_cast<float>(outline.size());
+  // Large marks need rings between their middle and their rim to follow the surface.
+  auto rings = static_cast<uint32_t>(line.Number("rings", 1)), count = static_cast<uint32_t>(outline.size() / 2);
   add(centre.x, centre.y);
-  for (size_t i = 0; i + 1 < outline.size(); i += 2) add(outline[i], outline[i + 1]);
-  auto count = static_cast<uint32_t>(outline.size() / 2);
+  for (uint32_t ring = 1; ring <= rings; ring++)
+    for (uint32_t i = 0; i < count; i++) {
+      glm::vec2 point =
+          glm::mix(centre, {outline[i * 2], outline[i * 2 + 1]}, static_cast<float>(ring) / static_cast<float>(rings));
+      add(point.x, point.y);
+    }
+  auto triangle = [&](uint32_t a, uint32_t b, uint32_t c) {
+    Vector3 normal = glm::cross(mark.Vertices[b].Position - mark.Vertices[a].Position,
+                                mark.Vertices[c].Position - mark.Vertices[a].Position);
+    if (glm::dot(normal, toward) > 0) std::swap(b, c);
+    mark.Triangles.insert(mark.Triangles.end(), {a, b, c});
+  };
   for (uint32_t i = 0; i < count; i++) {
-    uint32_t a = 1 + i, b = 1 + (i + 1) % count;
-    Vector3 normal = glm::cross(mark.Vertices[a].Position - mark.Vertices[0].Position,
-                                mark.Vertices[b].Position - mark.Vertices[0].Position);
-    if (glm::dot(normal, toward) > 0) std::swap(a, b);
-    mark.Triangles.insert(mark.Triangles.end(), {0, a, b});
+    uint32_t next = (i + 1) % count;
+    triangle(0, 1 + i, 1 + next);
+    for (uint32_t ring = 1; ring < rings; ring++) {
+      uint32_t inner = 1 + (ring - 1) * count, outer = inner + count;
+      triangle(inner + i, outer + i, outer + next);
+      triangle(inner + i, outer + next, inner + next);
+    }
   }
   _model.Meshes.back().Append(mark);
   if (line.Has("both")) AddMirrored(mark);

@@ -31,7 +31,7 @@ void Picture::Save(const std::string& file) const {
 }
 
 Picture Paint(const Mesh& mesh, const View& view, int width, int height) {
-  constexpr int Samples = 3;  // per side of a pixel
+  const int Samples = view.Samples;
   Quaternion turn = FromEuler({view.Pitch, 180 - view.Yaw, 0});
   Vector3 right = turn * Vector3(1, 0, 0), up = turn * Vector3(0, 1, 0), forward = turn * Vector3(0, 0, 1);
   // The sun stays with the viewer, so that every view of a sheet is lit from the upper left.

@@ -26,6 +26,7 @@ struct View {
   float Yaw = 25, Pitch = 18;
   Vector3 Centre{0, 0.9f, 0};
   float Height = 2;       // metres from the lower to the upper edge
+  int Samples = 2;        // per side of a pixel
   bool Ground = false;    // catches the shadow
   glm::vec3 Outline{-1};  // colour of a line around the figure, none if negative
 };

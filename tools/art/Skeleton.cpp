@@ -17,6 +17,8 @@ Skeleton::Skeleton(const std::vector<Line>& lines) {
     } else if (line.Is("limb")) {
       AddLimb(line, false);
       if (line.Word(1).ends_with('R')) AddLimb(line, true);
+    } else if (line.Is("scale")) {
+      _scale = std::stof(line.Word(1));
     } else {
       line.Fail("unknown in a skeleton");
     }
@@ -69,6 +71,15 @@ void Skeleton::AddLimb(const Line& line, bool mirror) {
   limb.Bend = line.Triple("bend", Vector3(0, 0, 1));
   if (mirror) limb.Bend = Art::Mirrored(limb.Bend);
   _limbs.push_back(limb);
+}
+
+Skeleton Skeleton::Scaled() const {
+  Skeleton scaled = *this;
+  for (auto& bone : scaled._bones) {
+    bone.Position *= _scale;
+    bone.End *= _scale;
+  }
+  return scaled;
 }
 
 int Skeleton::Find(std::string_view name) const {

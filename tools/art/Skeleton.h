@@ -32,6 +32,10 @@ public:
   int Find(std::string_view name, const Line& line) const;
   const std::vector<Bone>& Bones() const { return _bones; }
   const std::vector<Limb>& Limbs() const { return _limbs; }
+  /// How large the finished figure is against its texts: "scale" in the skeleton.
+  float Scale() const { return _scale; }
+  /// The same skeleton in its finished size.
+  Skeleton Scaled() const;
   /// The same bone on the other side, or itself.
   int Mirrored(int bone) const;
 
@@ -41,6 +45,7 @@ private:
 
   std::vector<Bone> _bones;
   std::vector<Limb> _limbs;
+  float _scale = 1;
 };
 
 std::string MirroredName(std::string name);

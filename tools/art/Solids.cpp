@@ -153,7 +153,13 @@ Mesh MakePlate(const std::vector<float>& numbers, float thickness, float bevel) 
   return mesh;
 }
 
-Mesh MakeTube(const std::vector<Ring>& rings, int sides, float square, bool open) {
+Mesh MakeTube(std::vector<Ring> rings, int sides, float square, bool open) {
+  // Rings may lead up or down; the skin always looks outwards.
+  float rise = 0;
+  for (size_t i = 0; i + 1 < rings.size(); i++)
+    rise += glm::dot(rings[i].Turn * Up, rings[i + 1].Centre - rings[i].Centre);
+  if (rise < 0) std::ranges::reverse(rings);
+
   Mesh mesh;
   auto add = [&](const Ring& ring, Vector3 position) {
     Vertex vertex;

@@ -23,8 +23,8 @@ struct Ring {
   LinearColor Tint{1};
 };
 
-/// A skin through rings, from the lowest to the highest: sleeves, skirts, blades, horns. Square 0 gives round
+/// A skin through rings: sleeves, skirts, blades, horns. Square 0 gives round
 /// cross-sections, 1 nearly square ones. Open ends are for what has something inside or behind.
-Mesh MakeTube(const std::vector<Ring>& rings, int sides, float square, bool open);
+Mesh MakeTube(std::vector<Ring> rings, int sides, float square, bool open);
 
 }  // namespace Art

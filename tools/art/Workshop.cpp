@@ -1,13 +1,13 @@
 #include "Workshop.h"
 
-#include "Shading.h"
+#include "ContactSheet.h"
+#include "Cores.h"
 
 #include <atomic>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <mutex>
-#include <thread>
 
 namespace Art {
 
@@ -33,34 +33,26 @@ size_t FingerprintOfMaker() {
   return std::hash<std::string>()(whole);
 }
 
-void OnAllCores(size_t count, const std::function<void(size_t)>& work) {
-  std::atomic<size_t> next = 0;
-  std::vector<std::jthread> threads;
-  for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
-    threads.emplace_back([&] {
-      for (size_t at; (at = next++) < count;) work(at);
-    });
-}
-
 }  // namespace
 
 Workshop::Workshop(std::string sources, std::string output)
     : _sources(std::move(sources)),
       _output(std::move(output)),
       _maker(FingerprintOfMaker()),
-      _palette(SourceReader(_sources).Read("Palette.txt")) {}
+      _palette(SourceReader(_sources).Read("Palette.txt")),
+      _figures(_palette) {}
 
-std::vector<std::string> Workshop::Find(std::string_view ending) const {
+std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> endings) const {
   std::vector<std::string> found;
   for (auto& entry : fs::recursive_directory_iterator(_sources))
-    if (entry.path().extension() == ending) found.push_back(fs::relative(entry.path(), _sources).string());
-  std::sort(found.begin(), found.end());
+    if (std::ranges::find(endings, entry.path().extension().string()) != endings.end())
+      found.push_back(fs::relative(entry.path(), _sources).string());
+  std::ranges::sort(found);
   return found;
 }
 
 int Workshop::MakeAll() {
-  auto sources = Find(".model"), motions = Find(".motion");
-  sources.insert(sources.end(), motions.begin(), motions.end());
+  auto sources = Find({".model", ".motion"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -80,61 +72,14 @@ int Workshop::MakeAll() {
   return failed;
 }
 
-Animator Workshop::ReadMotion(const std::string& source, SourceReader& reader) const {
-  auto lines = reader.Read(source);
-  if (lines.empty() || !lines[0].Is("skeleton")) throw std::runtime_error(source + " has to begin with its skeleton");
-  auto skeleton = std::make_shared<Skeleton>(reader.Read(lines[0].Word(1)));
-  lines.erase(lines.begin());
-  return Animator(skeleton, lines);
-}
-
-Workshop::Figure Workshop::BuildFigure(const std::string& source, SourceReader& reader) const {
-  auto lines = reader.Read(source);
-  std::shared_ptr<const Skeleton> skeleton;
-  Figure figure;
-  float reach = 0.35f;
-  for (auto& line : lines) {
-    if (line.Is("skeleton")) skeleton = std::make_shared<Skeleton>(reader.Read(line.Word(1)));
-    if (line.Is("motion")) figure.Motion = ReadMotion(line.Word(1), reader);
-  }
-  figure.Model = Modeler(_palette, skeleton).Build(lines);
-  BakeShading(figure.Model, reach);
-  return figure;
-}
-
-Workshop::Figure Workshop::BuildLook(const std::string& source, SourceReader& reader) const {
-  Figure look;
-  for (auto& line : reader.Read(source)) {
-    if (line.Is("icon")) continue;
-    Figure part = BuildFigure(line.Word(line.Is("hold") ? 2 : 1), reader);
-    if (line.Is("hold")) {
-      int point = look.Model.Bones->Find(line.Word(1), line);
-      const Bone& place = look.Model.Bones->Bones()[point];
-      Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
-      for (auto& mesh : part.Model.Meshes)
-        for (auto& vertex : mesh.Vertices) {
-          vertex.Position = place.Position + place.Turn * (line.Triple("at", Vector3(0)) + turn * vertex.Position);
-          vertex.Normal = place.Turn * turn * vertex.Normal;
-          vertex.Bones[0] = static_cast<uint8_t>(place.Parent);
-        }
-    }
-    if (!look.Model.Bones) {
-      look = std::move(part);
-    } else {
-      for (auto& mesh : part.Model.Meshes) look.Model.Meshes.push_back(std::move(mesh));
-    }
-  }
-  return look;
-}
-
 void Workshop::Make(const std::string& source, SourceReader& reader) const {
   fs::path file = fs::path(_output) / WithEnding(source, ".glb");
   fs::create_directories(file.parent_path());
   if (source.ends_with(".motion")) {
-    Animator motion = ReadMotion(source, reader);
+    Animator motion = _figures.ReadMotion(source, reader);
     SaveGlb({motion.Bones(), {}}, motion.Clips(), file.string());
   } else {
-    SaveGlb(BuildFigure(source, reader).Model, {}, file.string());
+    SaveGlb(_figures.Read(source, reader).Model, {}, file.string());
   }
 }
 
@@ -160,57 +105,22 @@ void Workshop::Remember(const std::string& source, const SourceReader& reader) c
   for (auto& name : reader.Files()) notes << Fingerprint(name) << " " << name << "\n";
 }
 
-void Workshop::PaintSheets(const std::string& text, const std::string& folder) {
-  constexpr int Size = 300;
-  const glm::vec4 floor(FromHex("#4a4450"), 1);
-  fs::create_directories(folder);
-  auto sources = Find(".model"), looks = Find(".look");
-  sources.insert(sources.end(), looks.begin(), looks.end());
-  for (auto& source : sources) {
+void Workshop::PaintSheets(const std::string& text, const std::string& movements) const {
+  fs::create_directories(_output);
+  std::vector<Mesh> all;
+  for (auto& source : Find({".model", ".look"})) {
     if (source.find(text) == std::string::npos) continue;
     SourceReader reader(_sources);
-    Figure figure = source.ends_with(".look") ? BuildLook(source, reader) : BuildFigure(source, reader);
-    Mesh whole = figure.Model.Whole();
-    Vector3 low(1e9f), high(-1e9f);
-    for (auto& vertex : whole.Vertices) {
-      low = glm::min(low, vertex.Position);
-      high = glm::max(high, vertex.Position);
-    }
-    View view;
-    view.Centre = (low + high) / 2.0f;
-    view.Height = std::max(high.y - low.y, high.x - low.x) * 1.25f;
-    view.Ground = true;
-    struct Cell {
-      float Yaw, Pitch;
-      std::string Clip;
-      float Share;
-    };
-    std::vector<Cell> cells;
-    for (float yaw : {25, 90, 180, -40}) cells.push_back({yaw, 15, "", 0});
-    cells.push_back({30, 50, "", 0});
-    cells.push_back({0, 5, "", 0});
-    if (figure.Motion)
-      for (auto& clip : figure.Motion->Clips())
-        for (float share : {0.0f, 0.2f, 0.4f, 0.6f, 0.8f, 1.0f}) cells.push_back({40, 20, clip.Name, share});
-    Picture sheet(Size * 6, Size * static_cast<int>((cells.size() + 5) / 6), floor);
-    std::mutex drawing;
-    OnAllCores(cells.size(), [&](size_t i) {
-      View own = view;
-      own.Yaw = cells[i].Yaw;
-      own.Pitch = cells[i].Pitch;
-      Mesh mesh = whole;
-      if (!cells[i].Clip.empty())
-        mesh = Posed(whole, *figure.Model.Bones, figure.Motion->Find(cells[i].Clip, cells[i].Share));
-      Picture picture = Paint(mesh, own, Size, Size);
-      std::scoped_lock lock(drawing);
-      sheet.Draw(picture, static_cast<int>(i % 6) * Size, static_cast<int>(i / 6) * Size);
-    });
+    Figure figure = _figures.Read(source, reader);
     std::string name = WithEnding(source, ".png");
-    std::replace(name.begin(), name.end(), '/', '-');
-    sheet.Save(folder + "/" + name);
-    std::cout << source << ": " << whole.Triangles.size() / 3 << " triangles, " << whole.Vertices.size()
-              << " vertices\n";
+    std::ranges::replace(name, '/', '-');
+    PaintSheet(figure, movements).Save(_output + "/" + name);
+    all.push_back(figure.Motion ? Posed(figure.Model.Whole(), *figure.Model.Bones, figure.Motion->Find("Idle", 0))
+                                : figure.Model.Whole());
+    std::cout << source << ": " << all.back().Triangles.size() / 3 << " triangles\n";
   }
+  PaintParade(all, 256, 15).Save(_output + "/Parade.png");
+  PaintParade(all, 90, 45).Save(_output + "/Phone.png");  // as the game shows them on a phone
 }
 
 }  // namespace Art

@@ -1,4 +1,5 @@
 #pragma once
+#include "Figures.h"
 #include "GlbFile.h"
 #include "Picture.h"
 
@@ -12,20 +13,12 @@ public:
 
   /// Makes what is out of date, on all cores. Returns the number of sources that could not be made.
   int MakeAll();
-  /// Paints the models and looks whose path contains the text, each from four sides and in its clips.
-  void PaintSheets(const std::string& text, const std::string& folder);
+  /// Paints every model and look whose path contains the text on a sheet of its own, with the movements whose
+  /// names contain the second text, and all of them side by side as small as on a phone.
+  void PaintSheets(const std::string& text, const std::string& movements) const;
 
 private:
-  struct Figure {
-    Art::Model Model;
-    std::optional<Animator> Motion;
-  };
-
-  std::vector<std::string> Find(std::string_view ending) const;
-  Animator ReadMotion(const std::string& source, SourceReader& reader) const;
-  Figure BuildFigure(const std::string& source, SourceReader& reader) const;
-  /// A figure dressed and armed, for icons and sheets.
-  Figure BuildLook(const std::string& source, SourceReader& reader) const;
+  std::vector<std::string> Find(std::initializer_list<std::string_view> endings) const;
   void Make(const std::string& source, SourceReader& reader) const;
   bool IsFresh(const std::string& source) const;
   void Remember(const std::string& source, const SourceReader& reader) const;
@@ -34,6 +27,7 @@ private:
   std::string _sources, _output;
   size_t _maker;
   Palette _palette;
+  Figures _figures;
 };
 
 }  // namespace Art

@@ -1,0 +1,13 @@
+#pragma once
+#include "Figures.h"
+#include "Picture.h"
+
+namespace Art {
+
+/// A figure or thing from six sides, and below it the movements whose names contain the text, each as a strip.
+Picture PaintSheet(const Figure& figure, const std::string& movements);
+
+/// Meshes side by side on one scale, each on a square of so many pixels, seen from the given height.
+Picture PaintParade(const std::vector<Mesh>& meshes, int size, float pitch);
+
+}  // namespace Art

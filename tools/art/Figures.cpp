@@ -1,0 +1,58 @@
+#include "Figures.h"
+
+#include "Shading.h"
+
+namespace Art {
+
+Figure Figures::Read(const std::string& source, SourceReader& reader) const {
+  return source.ends_with(".look") ? ReadLook(source, reader) : ReadModel(source, reader);
+}
+
+Animator Figures::ReadMotion(const std::string& source, SourceReader& reader) const {
+  auto lines = reader.Read(source);
+  if (lines.empty() || !lines[0].Is("skeleton")) throw std::runtime_error(source + " has to begin with its skeleton");
+  auto skeleton = std::make_shared<Skeleton>(Skeleton(reader.Read(lines[0].Word(1))).Scaled());
+  lines.erase(lines.begin());
+  return Animator(skeleton, lines);
+}
+
+Figure Figures::ReadModel(const std::string& source, SourceReader& reader) const {
+  auto lines = reader.Read(source);
+  std::shared_ptr<const Skeleton> skeleton;
+  Figure figure;
+  float reach = 0.35f;
+  for (auto& line : lines) {
+    if (line.Is("skeleton")) skeleton = std::make_shared<Skeleton>(reader.Read(line.Word(1)));
+    if (line.Is("motion")) figure.Motion = ReadMotion(line.Word(1), reader);
+  }
+  figure.Model = Modeler(_palette, skeleton).Build(lines);
+  BakeShading(figure.Model, reach);
+  return figure;
+}
+
+Figure Figures::ReadLook(const std::string& source, SourceReader& reader) const {
+  Figure look;
+  for (auto& line : reader.Read(source)) {
+    if (line.Is("icon")) continue;
+    Figure part = ReadModel(line.Word(line.Is("hold") ? 2 : 1), reader);
+    if (line.Is("hold")) {
+      int point = look.Model.Bones->Find(line.Word(1), line);
+      const Bone& place = look.Model.Bones->Bones()[point];
+      Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
+      for (auto& mesh : part.Model.Meshes)
+        for (auto& vertex : mesh.Vertices) {
+          vertex.Position = place.Position + place.Turn * (line.Triple("at", Vector3(0)) + turn * vertex.Position);
+          vertex.Normal = place.Turn * turn * vertex.Normal;
+          vertex.Bones[0] = static_cast<uint8_t>(place.Parent);
+        }
+    }
+    if (!look.Model.Bones) {
+      look = std::move(part);
+    } else {
+      for (auto& mesh : part.Model.Meshes) look.Model.Meshes.push_back(std::move(mesh));
+    }
+  }
+  return look;
+}
+
+}  // namespace Art
