@@ -31,7 +31,8 @@ protected:
   // The place of an element's upper left corner and its size, seen from the upper left corner of its parent.
   static Vector4 PlaceOf(RectTransform& element) {
     Rect parent = element.ParentRect()->Area();
-    Vector2 corner = Vector2(element.GetTransform().LocalPosition()) + Vector2(element.Area().Min().x, element.Area().Max().y);
+    Vector2 corner =
+        Vector2(element.GetTransform().LocalPosition()) + Vector2(element.Area().Min().x, element.Area().Max().y);
     return {corner.x - parent.Min().x, parent.Max().y - corner.y, element.Size().x, element.Size().y};
   }
 
