@@ -16,7 +16,6 @@ Modeler::Modeler(const Palette& palette, std::shared_ptr<const Skeleton> skeleto
     : _palette(palette), _skeleton(std::move(skeleton)) {}
 
 Model Modeler::Build(const std::vector<Line>& lines) {
-  Quaternion stand(1, 0, 0, 0);
   for (auto& line : lines) {
     const std::string& command = line.Command();
     if (command == "ball" || command == "cone" || command == "box" || command == "along") {
@@ -29,10 +28,6 @@ Model Modeler::Build(const std::vector<Line>& lines) {
     }
     Finish();
     if (command == "skeleton" || command == "motion" || command == "icon") continue;
-    if (command == "stand") {
-      stand = FromEuler(line.Triple("turn", Vector3(0)));
-      continue;
-    }
     if (command == "mesh") {
       _model.Meshes.emplace_back().Name = line.Word(1);
       continue;
@@ -65,11 +60,6 @@ Model Modeler::Build(const std::vector<Line>& lines) {
         vertex.Position = grown * _skeleton->Scale();
       }
   }
-  for (auto& mesh : _model.Meshes)
-    for (auto& vertex : mesh.Vertices) {
-      vertex.Position = stand * vertex.Position;
-      vertex.Normal = stand * vertex.Normal;
-    }
   return std::move(_model);
 }
 
@@ -183,7 +173,7 @@ void Modeler::AddSolid(const Line& line) {
   } else if (line.Is("orb")) {
     mesh = MakeBall(line.Triple("size", Vector3(0.1f)), sides);
   } else if (line.Is("lathe")) {
-    mesh = MakeLathe(line.Numbers("profile"), sides, line.Has("open"));
+    mesh = MakeLathe(line.Numbers("profile"), sides);
   } else if (line.Is("plate")) {
     mesh = MakePlate(line.Numbers("outline"), line.Number("thick", 0.02f), line.Number("bevel", 0));
   } else {

@@ -9,22 +9,24 @@ namespace Engine {
 enum class TextContent { Any, WholeNumber, Decimal };
 
 /// A line of text that the player writes. While it is the current control, the device shows its keyboard.
-class TextField : public Selectable {
+class TextField : public Selectable, public ClickHandler {
 public:
   const std::string& Value() const { return _value; }
   /// Raises the event as a keystroke does, also when the text stays the same.
   void SetValue(std::string value);
-  Event<std::string> ValueChanged;
-  /// The player has finished, with the enter key or by pressing something else.
-  Event<std::string> Submitted;
+  Event<const std::string&> ValueChanged;
+  /// The player has finished with the enter key or by pressing something else.
+  Event<const std::string&> Submitted;
 
-  /// Shows the text. It stands in an element with a Mask when the text may grow longer than the field.
+  /// Shows the text.
   Handle<TextLabel> Label;
   /// Shown while the field is empty.
-  Optional<Handle<Graphic>> Hint;
+  Handle<Graphic> Hint;
   TextContent Content = TextContent::Any;
   /// The most letters that it takes; 0: as many as one likes.
   int MaxLength = 0;
+
+  void OnPointerClick(const PointerEvent& event) override;
 
   RECORD(Interactable, Target, Looks, _value, Label, Hint, Content, MaxLength)
 
@@ -34,17 +36,18 @@ protected:
   void Disabled() override;
 
 private:
-  void SetWriting(bool isWriting);
-  void TakeKeys();
-  /// Takes a new text if it is one that the field may hold.
-  void Change(std::string value, size_t cursor);
+  void Begin();
+  void End();
+  void Write(std::string_view letters);
+  void Erase();
+  bool Accepts(std::string_view text) const;
   void ShowValue();
   void ShowCursor();
 
   std::string _value;
-  size_t _cursor = 0;  // the byte before which the next letter goes
+  size_t _cursor = 0;
   bool _isWriting = false;
-  float _lastChange = 0;
+  float _blinkStart = 0;
   Handle<Image> _cursorMark;
 };
 

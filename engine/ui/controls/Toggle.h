@@ -13,7 +13,7 @@ public:
   Event<bool> ValueChanged;
 
   /// Shown while the switch is on.
-  Optional<Handle<Graphic>> Mark;
+  Handle<Graphic> Mark;
 
   void OnPointerClick(const PointerEvent& event) override;
 

@@ -1,0 +1,232 @@
+#include "engine/animation/Animator.h"
+
+#include "engine/base/Guard.h"
+#include "engine/base/Log.h"
+#include "engine/scene/PartField.h"
+#include "engine/tasks/Clock.h"
+#include "engine/tasks/Frame.h"
+
+namespace Engine {
+namespace {
+
+/// The animators that run, in the order in which they woke.
+class Stage {
+public:
+  static Stage& Get() {
+    static Stage stage;
+    return stage;
+  }
+
+  void Add(Animator& animator) { _animators.push_back(&animator); }
+  void Remove(Animator& animator) { std::ranges::replace(_animators, &animator, static_cast<Animator*>(nullptr)); }
+
+private:
+  void Run() {
+    for (size_t i = 0, count = _animators.size(); i < count; i++)  // an event may wake or stop others
+      if (Animator* animator = _animators[i]) Guard("Animation", [&] { animator->Advance(Clock::Delta()); });
+    std::erase(_animators, nullptr);
+  }
+
+  std::vector<Animator*> _animators;
+  FrameStep _step{Phase::Animation, "Animation", [this] { Run(); }};
+};
+
+}  // namespace
+
+DESCRIBE(Animator)
+
+void Animator::Created() { Rebind(); }
+void Animator::Enabled() { Stage::Get().Add(*this); }
+void Animator::Disabled() { Stage::Get().Remove(*this); }
+
+void Animator::SetController(const AnimatorController* controller) {
+  _controller = controller;
+  Rebind();
+}
+
+bool Animator::Has(int parameter) const {
+  return _controller && std::ranges::count(_controller->Parameters, parameter, &AnimatorParameter::Id) > 0;
+}
+
+void Animator::Set(int parameter, float value) {
+  for (size_t i = 0; i < _values.size(); i++)
+    if (_controller->Parameters[i].Id == parameter) _values[i] = value;
+}
+
+const std::string& Animator::State() const {
+  static const std::string None;
+  return _controller ? Now().Name : None;
+}
+
+void Animator::Rebind() {
+  _binding++;
+  for (Bone& bone : _bones)
+    if (bone.Part) {
+      bone.Part->SetLocalPose(bone.Bind.Position, bone.Bind.Rotation);
+      bone.Part->SetLocalScale(bone.Bind.Scale);
+    }
+  _bones.clear();
+  _places.clear();
+  _events.clear();
+  _values.clear();
+  _fields.clear();
+  _now = {};
+  if (!_controller) return;
+
+  for (const AnimatorParameter& parameter : _controller->Parameters) _values.push_back(parameter.Default);
+  BindBones();
+  Enter(static_cast<int>(_controller->Start), 0);
+  WritePose();
+}
+
+void Animator::BindBones() {
+  std::unordered_map<std::string_view, Transform*> parts;
+  auto collect = [&](auto& self, Transform& part) -> void {
+    parts.try_emplace(part.GetObject().Name(), &part);
+    for (Transform* child : part.Children())
+      if (!child->GetObject().Find<Animator>()) self(self, *child);
+  };
+  collect(collect, GetTransform());
+
+  std::unordered_map<std::string_view, int> known;
+  for (const AnimatorState& state : _controller->States) {
+    if (!state.Clip || _places.contains(state.Clip)) continue;
+    std::vector<int>& places = _places[state.Clip];
+    for (const BoneMotion& motion : state.Clip->Bones) {
+      auto part = parts.find(motion.Bone);
+      if (part == parts.end()) {
+        places.push_back(-1);
+        continue;
+      }
+      auto [place, isNew] = known.try_emplace(motion.Bone, static_cast<int>(_bones.size()));
+      if (isNew) {
+        Transform& bone = *part->second;
+        _bones.push_back({bone, {bone.LocalPosition(), bone.LocalRotation(), bone.LocalScale()}});
+      }
+      places.push_back(place->second);
+    }
+  }
+  _bindPose.clear();
+  for (const Bone& bone : _bones) _bindPose.push_back(bone.Bind);
+  _pose = _fadingPose = _bindPose;
+}
+
+void Animator::Play(std::string_view state, float time) {
+  int place = _controller ? _controller->FindState(state) : -1;
+  if (place < 0) return Log::WarnOnce(std::string(state), "{} has no state {}", GetObject().Name(), state);
+  Enter(place, 0);
+  _now.Time = _now.Passed = static_cast<double>(time) * Now().Length;
+}
+
+void Animator::Enter(int state, float fade) {
+  const AnimatorState& next = _controller->States[state];
+  if (_now.State >= 0) {
+    const AnimatorState& last = Now();
+    if (!last.Exit.empty() && !_now.HasExited && last.Exit != next.Exit) _events.push_back(&last.Exit);
+  }
+
+  _isFrozen = _faded < _fade;
+  if (_isFrozen) _fadingPose = _pose;
+  _before = _now;
+  _fade = fade;
+  _faded = 0;
+  _now = {state};
+  _fields.clear();
+  for (const FieldMotion& motion : next.Fields) _fields.emplace_back(GetTransform(), motion);
+}
+
+void Animator::Advance(float seconds) {
+  if (!_controller) return;
+  float step = seconds * Speed;
+  _now.Time += step * Now().Speed;
+  _faded += step;
+  if (_faded < _fade && !_isFrozen) _before.Time += step * _controller->States[_before.State].Speed;
+
+  CollectEvents();
+  if (TakeTransition()) CollectEvents();  // what stands at the very beginning of the new state
+  WritePose();
+  RaiseEvents();
+}
+
+void Animator::CollectEvents() {
+  const AnimatorState& state = Now();
+  for (const ClipEvent& event : state.Events) {
+    double at = static_cast<double>(event.Time) * state.Length;
+    if (state.Loop && state.Length > 0) at += std::max(0.0, std::floor((_now.Time - at) / state.Length)) * state.Length;
+    if (at <= _now.Passed || at > _now.Time) continue;
+    _events.push_back(&event.Name);
+    if (event.Name == state.Exit) _now.HasExited = true;
+  }
+  _now.Passed = _now.Time;
+}
+
+bool Animator::Holds(const AnimatorCondition& condition) const {
+  using Kind = AnimatorCondition::Kind;
+  switch (condition.Test) {
+    case Kind::Set:
+      return _values[condition.Parameter] != 0;
+    case Kind::NotSet:
+      return _values[condition.Parameter] == 0;
+    case Kind::Above:
+      return _values[condition.Parameter] > condition.Limit;
+    case Kind::Below:
+      return _values[condition.Parameter] < condition.Limit;
+    case Kind::ClipEnded:
+      return _now.Time >= Now().Length;
+  }
+  return false;
+}
+
+bool Animator::TakeTransition() {
+  for (const AnimatorTransition& transition : _controller->Transitions) {
+    if (transition.From != AnimatorTransition::AnyState && transition.From != _now.State) continue;
+    if (!std::ranges::all_of(transition.When, [&](auto& condition) { return Holds(condition); })) continue;
+    for (const AnimatorCondition& condition : transition.When)
+      if (condition.Test == AnimatorCondition::Kind::Set && _controller->Parameters[condition.Parameter].IsTrigger)
+        _values[condition.Parameter] = 0;
+    Enter(transition.To, transition.Fade);
+    return true;
+  }
+  return false;
+}
+
+void Animator::PoseOf(const Visit& visit, Pose& pose) {
+  const AnimatorState& state = _controller->States[visit.State];
+  pose = _bindPose;
+  if (!state.Clip) return;
+  double time = state.Loop && state.Length > 0 ? std::fmod(visit.Time, state.Length) : visit.Time;
+  Sample(*state.Clip, static_cast<float>(std::min<double>(time, state.Length)), _places[state.Clip], pose);
+}
+
+void Animator::WritePose() {
+  PoseOf(_now, _pose);
+  float blend = _faded < _fade ? _faded / _fade : 1;
+  if (blend < 1) {
+    if (!_isFrozen) PoseOf(_before, _fadingPose);
+    BlendInto(_fadingPose, _pose, blend);
+  }
+  for (size_t i = 0; i < _bones.size(); i++) {
+    Transform* part = _bones[i].Part.Get();
+    if (!part) continue;
+    part->SetLocalPose(_pose[i].Position, _pose[i].Rotation);
+    if (part->LocalScale() != _pose[i].Scale) part->SetLocalScale(_pose[i].Scale);
+  }
+  float length = Now().Length;
+  for (MovedField& field : _fields) field.Write(length > 0 ? static_cast<float>(_now.Time / length) : 1, blend);
+  PoseMade.Raise();
+}
+
+void Animator::RaiseEvents() {
+  if (_events.empty()) return;
+  std::vector<const std::string*> events;
+  events.swap(_events);
+  uint32_t binding = _binding;
+  auto* receiver = FireEvents ? GetObject().Find<IAnimationEvents>() : nullptr;
+  for (const std::string* event : events)
+    if (receiver && binding == _binding)  // a handler may have begun anew
+      Guard("Clip event " + *event, [&] { receiver->OnAnimationEvent(*event); });
+  events.clear();
+  if (_events.empty()) _events.swap(events);  // keeps its room
+}
+
+}  // namespace Engine

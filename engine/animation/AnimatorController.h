@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/assets/AnimationClip.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/base/Curve.h"
+
+namespace Engine {
+
+/// Moves one number of a part over the length of a state: "scale", "position.x" or any other of its transform, or a
+/// field of one of its components, "CanvasGroup.Alpha".
+struct FieldMotion {
+  std::string Part;  // path below the animator; empty for its own object
+  std::string Field;
+  Curve Values;
+};
+
+/// Something that a clip tells the game when it comes to a certain point.
+struct ClipEvent {
+  float Time = 0;  // as a share of the clip
+  std::string Name;
+};
+
+/// What a figure does until something changes.
+struct AnimatorState {
+  std::string Name;
+  const AnimationClip* Clip = nullptr;
+  float Length = 0;  // seconds
+  bool Loop = false;
+  float Speed = 1;
+  std::vector<FieldMotion> Fields;
+  std::vector<ClipEvent> Events;  // in order of time
+  std::string Exit;               // raised when the state is left before its clip has raised it
+};
+
+/// A named value that the game sets and transitions ask for. Flags are 0 or 1.
+struct AnimatorParameter {
+  int Id = 0;
+  bool IsTrigger = false;
+  float Default = 0;
+};
+
+struct AnimatorCondition {
+  enum class Kind { Set, NotSet, Above, Below, ClipEnded };
+  Kind Test = Kind::Set;
+  size_t Parameter = 0;  // place in the controller's list
+  float Limit = 0;
+};
+
+struct AnimatorTransition {
+  static constexpr int AnyState = -1;
+  int From = AnyState;
+  int To = 0;
+  std::vector<AnimatorCondition> When;  // all of them
+  float Fade = 0;                       // seconds
+};
+
+/// The states of a figure and the ways between them, from a file "Animators/Human.animator.json":
+///
+///   { "clips": "Models/Human",                      where clips are looked up that name no file of their own
+///     "start": "Idle",
+///     "parameters": { "Walking": false, "moveSpeed": 1.0, "attack": "trigger" },
+///     "states": { "Idle": { "clip": "Idle", "loop": true },
+///                 "Attack": { "clip": "Attack", "exit": "AttackCompleteEvent",
+///                             "events": [[0.45, "AttackHitEvent"], [0.95, "AttackCompleteEvent"]] } },
+///     "transitions": [ { "from": "*", "to": "Attack", "when": ["attack"], "fade": 0.25 },
+///                      { "from": "Idle", "to": "Walk", "when": ["Walking", "moveSpeed > 0.1"] },
+///                      { "from": "Attack", "to": "Idle", "when": ["clip ended"] } ] }
+///
+/// A condition is a trigger or flag, "!flag", a number above or below a limit, or "clip ended". States may have a
+/// "speed", and in place of a clip a "length" with "fields": [{ "part": "Icon", "field": "scale", "keys": [[0, 1],
+/// [1, 1.2]] }], whose times are shares of the length.
+struct AnimatorController {
+  size_t Start = 0;
+  std::vector<AnimatorParameter> Parameters;
+  std::vector<AnimatorState> States;
+  std::vector<AnimatorTransition> Transitions;  // the first that holds is taken
+
+  /// The place of a state by its name, or -1.
+  int FindState(std::string_view name) const;
+
+  /// The number that stands for a parameter's name. It exists before any controller does.
+  static int IdOf(std::string_view parameter);
+};
+
+/// Finds a clip by the path that a controller gives for it.
+using ClipSource = std::function<const AnimationClip*(const std::string& path)>;
+
+/// Reads a controller. Fails with the place and the reason when the text is wrong.
+AnimatorController ParseAnimatorController(std::string_view text, const ClipSource& clips);
+
+}  // namespace Engine
