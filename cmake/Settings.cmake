@@ -4,6 +4,7 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 option(CHECKED "Build with the address and undefined-behaviour checkers" OFF)
+option(FUZZED "Let a fuzzer see which code its inputs reach" OFF)
 
 # No fused arithmetic: the shared rules must give the same bytes on every machine.
 add_compile_options(-Wall -Wextra -Werror -ffp-contract=off)
@@ -19,6 +20,10 @@ set(CMAKE_CXX_FLAGS_DEBUG -g1)
 if(CHECKED)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)
+endif()
+
+if(FUZZED)
+  add_compile_options(-fsanitize=fuzzer-no-link)
 endif()
 
 find_program(MOLD mold)

@@ -114,6 +114,8 @@ JsonDocument::JsonDocument(std::string_view text) : _text(new char[text.size() +
   // The iterative reader, since the recursive one ends the program on a million opening brackets.
   constexpr unsigned Flags = rapidjson::kParseInsituFlag | rapidjson::kParseIterativeFlag |
                              rapidjson::kParseNumbersAsStringsFlag | rapidjson::kParseValidateEncodingFlag;
+  // Room for every value at once: moving them as their number grows would cost more than reading them.
+  _nodes.reserve(1 + size_t(std::ranges::count_if(text, [](char c) { return c == ',' || c == '[' || c == '{'; })));
   Builder builder{_nodes, {}, {}};
   rapidjson::InsituStringStream stream(_text.get());
   rapidjson::Reader reader;
