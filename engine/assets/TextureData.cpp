@@ -30,6 +30,17 @@ void TextureData::SetPixels(std::vector<Pixel> pixels) {
   _revision.Renew();
 }
 
+void TextureData::SetPixels(Vector2Int corner, Vector2Int size, std::span<const Pixel> pixels) {
+  bool fits = corner.x >= 0 && corner.y >= 0 && size.x >= 0 && size.y >= 0 && corner.x + size.x <= _width &&
+              corner.y + size.y <= _height;
+  if (!fits || pixels.size() != static_cast<size_t>(size.x) * size.y)
+    throw std::invalid_argument("a part that does not fit the picture");
+  for (int row = 0; row < size.y; row++)
+    std::copy_n(pixels.begin() + static_cast<ptrdiff_t>(row) * size.x, size.x,
+                _pixels.begin() + static_cast<ptrdiff_t>(corner.y + row) * _width + corner.x);
+  _revision.Renew();
+}
+
 TextureData DecodePicture(std::string_view bytes) {
   int width = 0, height = 0;
   std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> rows(

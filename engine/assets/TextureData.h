@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/Revision.h"
+#include "engine/base/Math.h"
 
 namespace Engine {
 
@@ -25,6 +26,8 @@ public:
 
   /// Writes the whole picture, with as many pixels as before.
   void SetPixels(std::vector<Pixel> pixels);
+  /// Writes a part of the picture, from its lower left corner on.
+  void SetPixels(Vector2Int corner, Vector2Int size, std::span<const Pixel> pixels);
 
 private:
   int _width;

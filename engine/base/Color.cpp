@@ -27,6 +27,18 @@ Color Lerp(const Color& from, const Color& to, float share) {
   return Color::FromVector(from.ToVector() + (to.ToVector() - from.ToVector()) * Clamp01(share));
 }
 
+Color Color::Parse(std::string_view text) {
+  Color color = ParseColor(text);
+  if (color == Color{0, 0, 0, 0} && text != "#0000" && text != "#00000000")
+    throw std::invalid_argument(fmt::format("\"{}\" is no colour", text));
+  return color;
+}
+
+std::string Color::ToString() const {
+  auto channel = [](float value) { return static_cast<int>(std::lround(Clamp01(value) * 255)); };
+  return fmt::format("#{:02x}{:02x}{:02x}{:02x}", channel(R), channel(G), channel(B), channel(A));
+}
+
 Color ParseColor(std::string_view text) {
   constexpr Color Unknown{0, 0, 0, 0};
   if (!text.starts_with('#')) {

@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/base/Guard.h"
 #include "engine/base/Subscriptions.h"
+#include "engine/base/TypeName.h"
 
 namespace Engine {
 
@@ -8,14 +10,19 @@ template <class... A>
 class Handler : public Connection {
 public:
   using Function = std::function<void(const A&...)>;
-  Handler(Source& source, Subscriptions& owner, Identity identity, Function call)
-      : Connection(source, owner, identity), _call(std::move(call)) {}
+  using NameSource = const std::string& (*)();
+  Handler(Source& source, Subscriptions& owner, Identity identity, NameSource name, Function call)
+      : Connection(source, owner, identity), _name(name), _call(std::move(call)) {}
+
+  /// The class that listens, for the log.
+  const std::string& Name() const { return _name(); }
 
   void Call(const A&... values) const {
     if (IsAlive()) _call(values...);
   }
 
 private:
+  NameSource _name;
   Function _call;
 };
 
@@ -33,14 +40,14 @@ public:
 
   template <class R, class M>
   void Subscribe(Subscriptions& owner, R* receiver, M method) {
-    Add(owner, Connection::Identity::Of(receiver, method),
+    Add(owner, Connection::Identity::Of(receiver, method), &FullName<R>,
         [receiver, method](const A&... values) { (receiver->*method)(values...); });
   }
 
   /// For a handler that only its owner's end unsubscribes.
   template <class F>
   void Subscribe(Subscriptions& owner, F function) {
-    Add(owner, {}, std::move(function));
+    Add(owner, {}, &FullName<F>, std::move(function));
   }
 
   /// Takes back the latest subscription of this receiver and method, if there is one.
@@ -65,6 +72,19 @@ protected:
     std::shared_ptr<Handlers> now = _handlers;
     for (const HandlerPointer& handler : *now)
       if (handler) handler->Call(values...);
+  }
+
+  /// The same where the engine calls the game: a failing handler is logged and keeps no other from running.
+  void CallGuarded(std::string_view source, const A&... values) const {
+    if (!_handlers) return;
+    std::shared_ptr<Handlers> now = _handlers;
+    for (const HandlerPointer& handler : *now) {
+      try {
+        if (handler) handler->Call(values...);
+      } catch (...) {
+        Guard(fmt::format("{} in {}", source, handler->Name()), [] { throw; });
+      }
+    }
   }
 
   /// Lets go of every handler.
@@ -101,9 +121,10 @@ private:
     std::erase_if(Own(), [&](const HandlerPointer& handler) { return handler.get() == &connection; });
   }
 
-  void Add(Subscriptions& owner, Connection::Identity identity, typename Handler<A...>::Function call) {
-    auto handler =
-        std::make_shared<Handler<A...>>(static_cast<Connection::Source&>(*this), owner, identity, std::move(call));
+  void Add(Subscriptions& owner, Connection::Identity identity, typename Handler<A...>::NameSource name,
+           typename Handler<A...>::Function call) {
+    auto handler = std::make_shared<Handler<A...>>(static_cast<Connection::Source&>(*this), owner, identity, name,
+                                                   std::move(call));
     if (Insert(handler)) owner.Keep(handler);
   }
 
@@ -118,6 +139,9 @@ template <class... A>
 class Event : public Subscribable<A...> {
 public:
   void Raise(const A&... values) const { this->Call(values...); }
+
+  /// For events of the engine, such as a frame or a click: a failing handler is logged and keeps no other from running.
+  void RaiseGuarded(std::string_view source, const A&... values) const { this->CallGuarded(source, values...); }
 
   /// Lets go of every handler.
   using Subscribable<A...>::Clear;

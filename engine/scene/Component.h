@@ -58,6 +58,8 @@ protected:
   virtual void Update();
   /// Once a frame while active, after all updates, tasks and animations.
   virtual void LateUpdate();
+  /// Each time the object has got another parent.
+  virtual void ParentChanged([[maybe_unused]] Keep keep) {}
   /// Once, at the end of the frame in which the object was destroyed.
   virtual void Destroyed() {}
 
@@ -67,6 +69,7 @@ protected:
 
 private:
   friend SceneObject;
+  friend Transform;
   friend class ComponentLoop;
   friend class Ending;
   friend class TreeCopy;

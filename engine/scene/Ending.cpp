@@ -39,8 +39,12 @@ void Ending::Finish() {
   }
   if (objects.empty() && components.empty()) return;
   ComponentLoop::ForgetEnded();
-  for (auto& component : components)
-    if (component) std::erase_if(component->_object->_components, [&](auto& each) { return component == each.get(); });
+  for (auto& component : components) {
+    if (!component) continue;
+    SceneObject& object = *component->_object;
+    std::erase_if(object._components, [&](auto& each) { return component == each.get(); });
+    object._componentsRevision++;
+  }
   for (auto& object : objects)
     if (object) delete object.Get();
 }

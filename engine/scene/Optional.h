@@ -11,6 +11,7 @@ public:
   Optional(TReference reference) : _reference(std::move(reference)) {}
 
   explicit operator bool() const { return bool(_reference); }
+  bool operator==(const Optional&) const = default;
   operator const TReference&() const { return _reference; }
   const TReference& operator->() const { return _reference; }
   decltype(auto) operator*() const { return *_reference; }

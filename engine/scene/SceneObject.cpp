@@ -51,6 +51,7 @@ Component& SceneObject::Attach(std::unique_ptr<Component> (*make)()) {
     throw std::logic_error(fmt::format("{} has a {} already", _name, ClassName(typeid(added))));
   added._object = this;
   _components.push_back(std::move(component));
+  _componentsRevision++;
   if (_scene) {
     ComponentLoop::Create(added);
     ComponentLoop::Refresh(added);

@@ -52,6 +52,16 @@ public:
   const T* Find() const {
     return const_cast<SceneObject*>(this)->Find<T>();
   }
+  /// All of this class on the object, in the order in which they were added.
+  template <class T>
+  std::vector<T*> FindAll() {
+    std::vector<T*> all;
+    for (auto& component : _components)
+      if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
+    return all;
+  }
+  /// Changes whenever a component comes or goes: what was looked up before can be kept as long as it stays.
+  uint32_t ComponentsRevision() const { return _componentsRevision; }
   /// The component of exactly this class, or none.
   Component* Find(std::type_index type) {
     for (auto& component : _components)
@@ -143,6 +153,7 @@ private:
   Scene* _scene = nullptr;    // none: a template
   Transform _transform;
   std::vector<std::unique_ptr<Component>> _components;
+  uint32_t _componentsRevision = 0;
 };
 
 }  // namespace Engine

@@ -93,6 +93,9 @@ void Transform::SetParent(Transform* parent, Keep keep) {
     throw std::logic_error(fmt::format("{} cannot move between a scene and a template", _object.Name()));
   MoveBelow(parent, keep);
   if (parent) _object.SetScene(parent->_object._scene);
+  // A hook may bring components to the object.
+  for (size_t i = 0; i < _object._components.size(); i++)
+    if (_object._components[i]->_isCreated) _object._components[i]->ParentChanged(keep);
   _object.RefreshActive();
 }
 

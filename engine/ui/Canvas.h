@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/render/OverlayMesh.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Engine {
@@ -16,26 +15,30 @@ public:
   /// Canvases with a higher order lie on top; of equal ones, the one that was made later.
   int SortingOrder = 0;
 
-  float ScaleFactor() const;
-  /// The size of the screen, in pixels.
-  Vector2 ScreenSize() const;
   RectTransform& GetRect() { return RectTransform::Of(GetObject()); }
+
+  /// The size of the screen, in pixels, and how many of them a unit takes. They are the same for all canvases.
+  static Vector2 ScreenSize();
+  static float ScaleFactor();
+  /// Fits every canvas to the screen as it is now, as each frame does.
+  static void FollowScreen();
 
   /// The canvas that an object lies in, or none.
   static Canvas* Of(SceneObject& object) { return object.FindInParents<Canvas>(); }
   /// All active canvases, the lowest first.
-  static std::span<Canvas* const> All();
+  static const std::vector<Canvas*>& All();
 
   RECORD(SortingOrder)
 
-private:
-  friend class UserInterface;
+protected:
   void Created() override;
   void Enabled() override;
   void Disabled() override;
+
+private:
   void FitScreen();
 
-  OverlayMesh _mesh;
+  uint64_t _number = 0;  // in order of creation
 };
 
 }  // namespace Engine

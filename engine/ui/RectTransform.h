@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/base/Record.h"
 #include "engine/base/Shapes.h"
+#include "engine/scene/Optional.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
 
 class CanvasGroup;
+class ContentFitter;
 class Graphic;
 class LayoutElement;
 class LayoutGroup;
@@ -28,9 +30,10 @@ public:
   Vector2 AnchorMin() const { return _anchorMin; }
   Vector2 AnchorMax() const { return _anchorMax; }
   Vector2 Pivot() const { return _pivot; }
-  /// These three keep the way from the anchors and the size beyond them.
-  void SetAnchorMin(Vector2 share);
-  void SetAnchorMax(Vector2 share);
+  /// These keep the way from the anchors and the size beyond them.
+  void SetAnchorMin(Vector2 share) { SetAnchors(share, _anchorMax); }
+  void SetAnchorMax(Vector2 share) { SetAnchors(_anchorMin, share); }
+  void SetAnchors(Vector2 min, Vector2 max);
   void SetPivot(Vector2 share);
 
   /// The way from the anchors to the pivot.
@@ -61,7 +64,8 @@ public:
   Vector2 ScreenToLocal(Vector2 screenPoint) const;
 
   /// The rectangle that this one lies in, or none at the top.
-  RectTransform* ParentRect() const;
+  RectTransform* ParentRect();
+  const RectTransform* ParentRect() const;
   /// The elements right below this one, in the order in which they are drawn.
   std::span<RectTransform* const> Children();
 
@@ -72,6 +76,7 @@ public:
     Engine::Mask* Mask = nullptr;
     Engine::LayoutElement* LayoutElement = nullptr;
     Engine::LayoutGroup* LayoutGroup = nullptr;
+    ContentFitter* Fitter = nullptr;
   };
   const Parts& GetParts();
 
@@ -81,10 +86,10 @@ public:
   RECORD(_anchorMin, _anchorMax, _pivot, _size, _anchorPoint)
 
 private:
-  friend class Canvas;
+  friend class Layout;
   void Created() override;
+  void ParentChanged(Keep keep) override;
 
-  Vector2 ParentSize() const;
   Vector2 FindAnchorPoint() const;
   /// Moves the object with its anchors, and everything below it that hangs on its edges.
   void Place();
@@ -98,11 +103,11 @@ private:
   /// object knows what its position means; templates leave it out.
   Vector2 _anchorPoint{0};
 
-  const Transform* _placedIn = nullptr;
   std::vector<RectTransform*> _children;
   uint32_t _childrenRevision = ~0u;
   Parts _parts;
   uint32_t _partsRevision = ~0u;
+  uint64_t _layoutInputs = 0;  // what the layout that begins here depended on when it was worked out last
 };
 
 }  // namespace Engine

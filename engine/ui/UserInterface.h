@@ -1,28 +1,36 @@
 #pragma once
+#include "engine/render/text/Font.h"
 #include "engine/tasks/Frame.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasMesh.h"
 #include "engine/ui/pointer/Pointers.h"
 
 namespace Engine {
 
-/// Lets canvases live: while it exists, each frame hands them the pointers, works out their layouts and draws them.
-/// The program makes one at its start.
+/// Lets canvases live: each frame it tells them what the fingers do, works out their layouts and has them drawn. The
+/// program makes one at its start, after the Input that brings the fingers.
 class UserInterface {
 public:
-  UserInterface();
+  /// The font is that of every label that names none.
+  explicit UserInterface(const Font* font);
+  ~UserInterface();
 
   Pointers& GetPointers() { return _pointers; }
 
-  /// Works out what has changed on the canvases and hands their triangles to the renderer, as each frame does.
-  static void Draw();
-
 private:
+  struct Layer {
+    Handle<Canvas> Shown;
+    std::unique_ptr<CanvasMesh> Mesh;
+  };
+
+  void TakeInput();
+  void Show();
+
   Pointers _pointers;
+  std::vector<Layer> _layers;  // from the lowest to the topmost canvas
+  float _scale = 0;
   FrameStep _input;
   FrameStep _layout;
-  FrameStep _draw;
 };
-
-/// Makes the components of this folder known to templates.
-void AddUiComponents();
 
 }  // namespace Engine

@@ -67,15 +67,20 @@ Picture PaintSheet(const Figure& figure, const std::string& movements) {
   return sheet;
 }
 
+Picture JoinPictures(const std::vector<Picture>& pictures, int size) {
+  int columns = 1540 / size, count = static_cast<int>(pictures.size());
+  Picture sheet(size * columns, size * ((count + columns - 1) / columns), Floor);
+  for (int i = 0; i < count; i++) sheet.Draw(pictures[i], i % columns * size, i / columns * size);
+  return sheet;
+}
+
 Picture PaintParade(const std::vector<Mesh>& meshes, int size, float pitch) {
-  int columns = 1540 / size;
-  Picture sheet(size * columns, size * ((static_cast<int>(meshes.size()) + columns - 1) / columns), Floor);
+  std::vector<Picture> pictures(meshes.size(), Picture(0, 0));
   OnAllCores(meshes.size(), [&](size_t i) {
     View view{.Yaw = 25, .Pitch = pitch, .Centre = {0, 0.95f, 0}, .Height = 2.4f, .Ground = true};
-    int place = static_cast<int>(i);
-    sheet.Draw(Paint(meshes[i], view, size, size), place % columns * size, place / columns * size);
+    pictures[i] = Paint(meshes[i], view, size, size);
   });
-  return sheet;
+  return JoinPictures(pictures, size);
 }
 
 }  // namespace Art

@@ -23,6 +23,7 @@ Figure Figures::ReadModel(const std::string& source, SourceReader& reader) const
   float reach = 0.35f;
   for (auto& line : lines) {
     if (line.Is("skeleton")) skeleton = std::make_shared<Skeleton>(reader.Read(line.Word(1)));
+    if (line.Is("icon")) figure.Icon = line;
     if (line.Is("motion")) figure.Motion = ReadMotion(line.Word(1), reader);
   }
   figure.Model = Modeler(_palette, skeleton).Build(lines);
@@ -32,8 +33,12 @@ Figure Figures::ReadModel(const std::string& source, SourceReader& reader) const
 
 Figure Figures::ReadLook(const std::string& source, SourceReader& reader) const {
   Figure look;
+  std::optional<Line> icon;
   for (auto& line : reader.Read(source)) {
-    if (line.Is("icon")) continue;
+    if (line.Is("icon")) {
+      icon = line;
+      continue;
+    }
     Figure part = ReadModel(line.Word(line.Is("hold") ? 2 : 1), reader);
     if (line.Is("hold")) {
       int point = look.Model.Bones->Find(line.Word(1), line);
@@ -52,6 +57,7 @@ Figure Figures::ReadLook(const std::string& source, SourceReader& reader) const 
       for (auto& mesh : part.Model.Meshes) look.Model.Meshes.push_back(std::move(mesh));
     }
   }
+  look.Icon = icon;
   return look;
 }
 

@@ -7,6 +7,7 @@ namespace Art {
 struct Figure {
   Art::Model Model;
   std::optional<Animator> Motion;
+  std::optional<Line> Icon;  // how its icon is seen, if it has one
 };
 
 /// Reads models, the movements that go with them, and looks: figures dressed and armed for their pictures.

@@ -16,6 +16,7 @@ Modeler::Modeler(const Palette& palette, std::shared_ptr<const Skeleton> skeleto
     : _palette(palette), _skeleton(std::move(skeleton)) {}
 
 Model Modeler::Build(const std::vector<Line>& lines) {
+  Quaternion stand(1, 0, 0, 0);
   for (auto& line : lines) {
     const std::string& command = line.Command();
     if (command == "ball" || command == "cone" || command == "box" || command == "along") {
@@ -28,6 +29,10 @@ Model Modeler::Build(const std::vector<Line>& lines) {
     }
     Finish();
     if (command == "skeleton" || command == "motion" || command == "icon") continue;
+    if (command == "stand") {
+      stand = FromEuler(line.Triple("turn", Vector3(0)));
+      continue;
+    }
     if (command == "mesh") {
       _model.Meshes.emplace_back().Name = line.Word(1);
       continue;
@@ -60,6 +65,11 @@ Model Modeler::Build(const std::vector<Line>& lines) {
         vertex.Position = grown * _skeleton->Scale();
       }
   }
+  for (auto& mesh : _model.Meshes)
+    for (auto& vertex : mesh.Vertices) {
+      vertex.Position = stand * vertex.Position;
+      vertex.Normal = stand * vertex.Normal;
+    }
   return std::move(_model);
 }
 
@@ -173,7 +183,7 @@ void Modeler::AddSolid(const Line& line) {
   } else if (line.Is("orb")) {
     mesh = MakeBall(line.Triple("size", Vector3(0.1f)), sides);
   } else if (line.Is("lathe")) {
-    mesh = MakeLathe(line.Numbers("profile"), sides);
+    mesh = MakeLathe(line.Numbers("profile"), sides, line.Has("open"));
   } else if (line.Is("plate")) {
     mesh = MakePlate(line.Numbers("outline"), line.Number("thick", 0.02f), line.Number("bevel", 0));
   } else {

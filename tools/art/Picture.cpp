@@ -30,9 +30,11 @@ void Picture::Save(const std::string& file) const {
   WritePng(TextureData(_width, _height, std::move(pixels)), file);
 }
 
+Quaternion ViewTurn(const View& view) { return FromEuler({view.Pitch, 180 - view.Yaw, 0}); }
+
 Picture Paint(const Mesh& mesh, const View& view, int width, int height) {
   const int Samples = view.Samples;
-  Quaternion turn = FromEuler({view.Pitch, 180 - view.Yaw, 0});
+  Quaternion turn = ViewTurn(view);
   Vector3 right = turn * Vector3(1, 0, 0), up = turn * Vector3(0, 1, 0), forward = turn * Vector3(0, 0, 1);
   // The sun stays with the viewer, so that every view of a sheet is lit from the upper left.
   Vector3 light = glm::normalize(up * 0.9f - right * 0.55f - forward * 0.75f);

@@ -31,6 +31,9 @@ struct View {
   glm::vec3 Outline{-1};  // colour of a line around the figure, none if negative
 };
 
+/// The turn of a camera with this view: its z leads into the picture.
+Quaternion ViewTurn(const View& view);
+
 /// Paints a model in the game's light: a warm sun with a shadow, a cool sky, a soft rim.
 Picture Paint(const Mesh& mesh, const View& view, int width, int height);
 

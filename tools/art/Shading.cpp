@@ -22,37 +22,52 @@ std::array<Vector3, RayCount> MakeRays() {
   return rays;
 }
 
+/// What a point on a surface sees around it.
+struct Surroundings {
+  float Light = 0;        // share of the light that reaches it
+  bool Enclosed = false;  // sees only insides: nobody will ever see it
+};
+
+Surroundings LookAround(const RayTree& tree, Vector3 position, Vector3 normal, float reach) {
+  static const auto rays = MakeRays();
+  Vector3 side = glm::normalize(glm::cross(normal, std::abs(normal.y) < 0.9f ? Up : Right));
+  Vector3 other = glm::cross(normal, side);
+  float light = 0, sum = 0;
+  int enclosed = 0;
+  for (auto& ray : rays) {
+    Vector3 direction = side * ray.x + normal * ray.y + other * ray.z;
+    float weight = 0.65f + 0.35f * direction.y;  // most light comes from above
+    sum += weight;
+    auto hit = tree.Cast(position + normal * 0.004f, direction, reach);
+    if (hit && !hit->Front) enclosed++;
+    light += weight * (hit ? std::sqrt(hit->Distance / reach) : 1);
+  }
+  return {light / sum, enclosed > RayCount * 9 / 10};
+}
+
 }  // namespace
 
 void BakeShading(Model& model, float reach) {
-  static const auto rays = MakeRays();
   Mesh whole = model.Whole();
   RayTree tree(whole);
   for (auto& mesh : model.Meshes) {
-    std::vector<bool> inside(mesh.Vertices.size());
-    for (size_t i = 0; i < mesh.Vertices.size(); i++) {
-      Vertex& vertex = mesh.Vertices[i];
-      Vector3 side = glm::normalize(std::abs(vertex.Normal.y) < 0.9f ? glm::cross(vertex.Normal, Vector3(0, 1, 0))
-                                                                     : glm::cross(vertex.Normal, Vector3(1, 0, 0)));
-      Vector3 other = glm::cross(vertex.Normal, side);
-      float light = 0, sum = 0;
-      int enclosed = 0;
-      for (auto& ray : rays) {
-        Vector3 direction = side * ray.x + vertex.Normal * ray.y + other * ray.z;
-        float weight = 0.65f + 0.35f * direction.y;  // most light comes from above
-        sum += weight;
-        auto hit = tree.Cast(vertex.Position + vertex.Normal * 0.004f, direction, reach);
-        if (hit && !hit->Front) enclosed++;
-        light += weight * (hit ? std::sqrt(hit->Distance / reach) : 1);
-      }
-      inside[i] = enclosed > RayCount * 9 / 10;
-      float open = glm::clamp(light / sum * 1.12f, 0.0f, 1.0f);
+    std::vector<bool> enclosed;
+    for (auto& vertex : mesh.Vertices) {
+      Surroundings around = LookAround(tree, vertex.Position, vertex.Normal, reach);
+      enclosed.push_back(around.Enclosed);
+      float open = Clamp01(around.Light * 1.12f);
       vertex.Tint *= glm::mix(glm::mix(Depth, LinearColor(1), open), LinearColor(1), vertex.Glow);
     }
     std::vector<uint32_t> seen;
     for (size_t i = 0; i < mesh.Triangles.size(); i += 3) {
-      auto corner = mesh.Triangles.begin() + static_cast<long>(i);
-      if (!inside[corner[0]] || !inside[corner[1]] || !inside[corner[2]]) seen.insert(seen.end(), corner, corner + 3);
+      std::array<uint32_t, 3> corners{mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2]};
+      bool hidden = enclosed[corners[0]] && enclosed[corners[1]] && enclosed[corners[2]];
+      // A long triangle can have its corners inside of other things and its middle in the open.
+      for (int corner = 0; hidden && corner < 3; corner++) {
+        const Vertex &a = mesh.Vertices[corners[corner]], &b = mesh.Vertices[corners[(corner + 1) % 3]];
+        hidden = LookAround(tree, (a.Position + b.Position) / 2.0f, a.Normal, reach).Enclosed;
+      }
+      if (!hidden) seen.insert(seen.end(), corners.begin(), corners.end());
     }
     mesh.Triangles = std::move(seen);
   }

@@ -97,16 +97,16 @@ Mesh MakeBall(Vector3 radius, int sides) {
     float angle = glm::pi<float>() * static_cast<float>(i) / static_cast<float>(rings);
     profile.insert(profile.end(), {std::sin(angle), -std::cos(angle)});
   }
-  Mesh mesh = MakeLathe(profile, sides);
+  Mesh mesh = MakeLathe(profile, sides, false);
   for (auto& vertex : mesh.Vertices) vertex.Position *= radius;
   return mesh;
 }
 
-Mesh MakeLathe(const std::vector<float>& profile, int sides) {
+Mesh MakeLathe(const std::vector<float>& profile, int sides, bool open) {
   std::vector<Ring> rings;
   for (size_t i = 0; i + 1 < profile.size(); i += 2)
     rings.push_back({.Centre = Vector3(0, profile[i + 1], 0), .Size = glm::vec2(profile[i])});
-  return MakeTube(rings, sides, 0, false);
+  return MakeTube(rings, sides, 0, open);
 }
 
 Mesh MakePlate(const std::vector<float>& numbers, float thickness, float bevel) {

@@ -9,7 +9,7 @@ namespace Art {
 Mesh MakeBlock(Vector3 halfSize, float bevel, glm::vec2 taper);
 Mesh MakeBall(Vector3 radius, int sides);
 /// A profile of radius and height pairs, from bottom to top, turned around the y axis.
-Mesh MakeLathe(const std::vector<float>& profile, int sides);
+Mesh MakeLathe(const std::vector<float>& profile, int sides, bool open);
 /// A flat outline of x and y pairs, counter-clockwise as seen from its front, with a thickness and bevelled rims.
 Mesh MakePlate(const std::vector<float>& outline, float thickness, float bevel);
 

@@ -2,6 +2,7 @@
 
 #include "ContactSheet.h"
 #include "Cores.h"
+#include "Icon.h"
 
 #include <atomic>
 #include <filesystem>
@@ -52,7 +53,7 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 }
 
 int Workshop::MakeAll() {
-  auto sources = Find({".model", ".motion"});
+  auto sources = Find({".model", ".motion", ".look"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -73,14 +74,23 @@ int Workshop::MakeAll() {
 }
 
 void Workshop::Make(const std::string& source, SourceReader& reader) const {
-  fs::path file = fs::path(_output) / WithEnding(source, ".glb");
-  fs::create_directories(file.parent_path());
   if (source.ends_with(".motion")) {
     Animator motion = _figures.ReadMotion(source, reader);
-    SaveGlb({motion.Bones(), {}}, motion.Clips(), file.string());
-  } else {
-    SaveGlb(_figures.Read(source, reader).Model, {}, file.string());
+    SaveGlb({motion.Bones(), {}}, motion.Clips(), Target(WithEnding(source, ".glb")));
+    return;
   }
+  Figure figure = _figures.Read(source, reader);
+  if (source.ends_with(".model")) SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
+  if (figure.Icon) {
+    std::string name = fs::path(source).stem().string();
+    PaintIcon(figure, *figure.Icon).Save(Target(fmt::format("Textures/Icons/{}/{}.png", figure.Icon->Word(1), name)));
+  }
+}
+
+std::string Workshop::Target(const std::string& path) const {
+  fs::path file = fs::path(_output) / path;
+  fs::create_directories(file.parent_path());
+  return file.string();
 }
 
 size_t Workshop::Fingerprint(const std::string& file) const {
@@ -108,6 +118,7 @@ void Workshop::Remember(const std::string& source, const SourceReader& reader) c
 void Workshop::PaintSheets(const std::string& text, const std::string& movements) const {
   fs::create_directories(_output);
   std::vector<Mesh> all;
+  std::vector<Picture> icons;
   for (auto& source : Find({".model", ".look"})) {
     if (source.find(text) == std::string::npos) continue;
     SourceReader reader(_sources);
@@ -117,8 +128,11 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
     PaintSheet(figure, movements).Save(_output + "/" + name);
     all.push_back(figure.Motion ? Posed(figure.Model.Whole(), *figure.Model.Bones, figure.Motion->Find("Idle", 0))
                                 : figure.Model.Whole());
+    if (figure.Icon) icons.push_back(PaintIcon(figure, *figure.Icon));
     std::cout << source << ": " << all.back().Triangles.size() / 3 << " triangles\n";
   }
+  if (!icons.empty()) JoinPictures(icons, IconSize + 8).Save(_output + "/Icons.png");
+  if (all.empty()) return;
   PaintParade(all, 256, 15).Save(_output + "/Parade.png");
   PaintParade(all, 90, 45).Save(_output + "/Phone.png");  // as the game shows them on a phone
 }

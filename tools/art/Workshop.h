@@ -20,6 +20,8 @@ public:
 private:
   std::vector<std::string> Find(std::initializer_list<std::string_view> endings) const;
   void Make(const std::string& source, SourceReader& reader) const;
+  /// Where a finished file goes. Its folder is there afterwards.
+  std::string Target(const std::string& path) const;
   bool IsFresh(const std::string& source) const;
   void Remember(const std::string& source, const SourceReader& reader) const;
   size_t Fingerprint(const std::string& file) const;

@@ -8,9 +8,10 @@ namespace Engine {
 
 /// Shows the chosen one of several options and, when it is clicked, a list of all of them.
 ///
-/// The list is made from a part of the template that is switched off: `List` with one `Item` in it, which is copied for
-/// each option in their order. Behind the open list lies a blocker over the whole screen, which closes it when it is
-/// pressed. A derived class can make and remove the blocker and the items in its own way.
+/// The list is a part of the template that is switched off until then. Its item, switched off as well, is copied for
+/// each option, in their order; it carries a Button and a label. Behind the open list lies a blocker over the whole
+/// screen that closes the list when it is pressed. A derived class can make and remove blocker and items in its own
+/// way.
 class DropDown : public Selectable, public ClickHandler {
 public:
   const std::vector<std::string>& Options() const { return _options; }
@@ -24,13 +25,13 @@ public:
   Event<int> ValueChanged;
 
   /// Shows the chosen option.
-  Handle<TextLabel> Caption;
+  Optional<Handle<TextLabel>> Caption;
   Handle<RectTransform> List;
   Handle<RectTransform> Item;
   /// Seconds that the list takes to appear and to go.
   float FadeTime = 0.15f;
 
-  bool IsOpen() const { return static_cast<bool>(_openList); }
+  bool IsOpen() const { return _isOpen; }
   void Open();
   void Close();
 
@@ -41,21 +42,26 @@ public:
 protected:
   void Created() override;
   void Disabled() override;
+  void Update() override;
 
-  /// Makes what catches all presses beside the list. It lies right behind the list.
   virtual SceneObject& CreateBlocker(Canvas& canvas);
   virtual void DestroyBlocker(SceneObject& blocker);
-  /// Makes one item of the list from the template's item.
-  virtual SceneObject& CreateItem(const RectTransform& item, Transform& parent);
+  virtual SceneObject& CreateItem(const RectTransform& item);
   virtual void DestroyItem(SceneObject& item);
 
 private:
   void ShowValue();
-  Task<> FadeList(Handle<CanvasGroup> list, float from, float to, bool destroy);
+  void AddItem(int option);
+  /// Puts the list back where it belongs, once it has faded out.
+  void PutAway();
 
   std::vector<std::string> _options;
   int _value = 0;
-  Handle<SceneObject> _openList;
+  bool _isOpen = false;
+  float _shown = 0;  // share of the list's alpha
+  struct {
+    Vector2 AnchorMin, AnchorMax, Position, SizeDelta;
+  } _listPlace;  // below this element, while the list lies on top of the canvas
   Handle<SceneObject> _blocker;
   std::vector<Handle<SceneObject>> _items;
   Subscriptions _listeners;

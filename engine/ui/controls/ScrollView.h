@@ -13,28 +13,29 @@ enum class ScrollEdge {
 
 /// A window on content that is larger than itself and that fingers move.
 ///
-/// It also takes drags that another element passes on to it, by calling the handlers below with that element's events;
-/// such a drag may end at any moment.
+/// It also takes drags that another element passes on to it, by calls of the drag handlers below with that element's
+/// events. Such a drag may end at any moment.
 class ScrollView : public Component, public DragHandler {
 public:
   /// The window: the element itself when none is named.
-  Handle<RectTransform> Viewport;
-  Handle<RectTransform> Content;
+  Optional<Handle<RectTransform>> Viewport;
+  Optional<Handle<RectTransform>> Content;
   bool Horizontal = false;
   bool Vertical = true;
   ScrollEdge Edge = ScrollEdge::Elastic;
-  /// The share of its speed that the content keeps in a second after a finger has let go. 0: it stops at once.
+  /// The share of its speed that the content keeps in a second after the finger has let go; 0: it stops at once.
   float Momentum = 0.135f;
 
-  /// Where the window stands on the content, as shares of the way: 1 at the right and at the top.
+  /// Where the window stands on the content, as shares of the way: 1 at the right and at the top. Content that fits the
+  /// window lies at its upper left corner.
   Vector2 NormalizedPosition();
   void SetNormalizedPosition(Vector2 position);
   Event<Vector2> Scrolled;
 
-  /// Ends momentum and swinging.
+  /// Ends momentum.
   void Stop() { _velocity = Vector2(0); }
 
-  RectTransform& GetWindow();
+  RectTransform& Window() { return Viewport ? *Viewport : RectTransform::Of(GetObject()); }
 
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
@@ -44,19 +45,19 @@ public:
 
 protected:
   void LateUpdate() override;
-  void Disabled() override { _isDragged = false; }
+  void Disabled() override;
 
 private:
   /// The content's rectangle as the window sees it.
   Rect ContentArea();
-  /// The way that would bring the content back to the window.
-  Vector2 Overshoot(Vector2 move);
-  void MoveContent(Vector2 move);
+  /// The way that brings the content back into the window after a move.
+  Vector2 WayBack(Vector2 move);
+  void Move(Vector2 way);
 
-  Vector2 _velocity{0};
-  Vector2 _dragStart{0};
-  Vector2 _contentStart{0};
-  Vector2 _lastPosition{0};
+  Vector2 _velocity{0};  // units of the canvas a second
+  Vector2 _grip{0};      // where the finger began, as the window sees it
+  Vector2 _start{0};     // where the content was then
+  Vector2 _last{0};      // and where it was a frame ago
   bool _isDragged = false;
 };
 

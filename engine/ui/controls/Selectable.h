@@ -10,23 +10,23 @@ enum class SelectionState { Normal, Highlighted, Pressed, Selected, Disabled };
 struct StateLook {
   Color Tint;
   /// Replaces the picture of the target, when it is an image.
-  const Sprite* Picture = nullptr;
+  Optional<const Sprite*> Picture = {};
   RECORD(Tint, Picture)
 };
 
 struct StateLooks {
   StateLook Normal;
   StateLook Highlighted;
-  StateLook Pressed{.Tint = {0.78f, 0.78f, 0.78f, 1}, .Picture = nullptr};
+  StateLook Pressed{.Tint = {0.78f, 0.78f, 0.78f, 1}};
   StateLook Selected;
-  StateLook Disabled{.Tint = {0.78f, 0.78f, 0.78f, 0.5f}, .Picture = nullptr};
+  StateLook Disabled{.Tint = {0.78f, 0.78f, 0.78f, 0.5f}};
   /// Seconds that a change of tint takes.
   float FadeTime = 0.1f;
   RECORD(Normal, Highlighted, Pressed, Selected, Disabled, FadeTime)
 };
 
 /// A control that can be pressed and switched off, and that shows its state. A class that overrides one of the hooks
-/// calls that of this class first.
+/// below calls that of this class first.
 class Selectable : public Component, public PressHandler, public HoverHandler {
 public:
   /// The control's own switch.
@@ -34,16 +34,18 @@ public:
   /// Whether neither the control nor a group above it is switched off.
   bool IsInteractable();
 
+  /// Pressed is a control that a finger holds down and has not slid off.
   SelectionState State();
 
   /// The graphic that shows the state: the element's own when none is named.
-  Handle<Graphic> Target;
+  Optional<Handle<Graphic>> Target;
   StateLooks Looks;
 
-  /// The control that was pressed last, until something else is. The keys write into it.
+  /// The control that was pressed last, until something else is. What is typed goes to it.
   static Selectable* Current();
-  /// Makes this control the current one.
   void Select();
+  /// A press on an element that does not belong to the current control ends its selection.
+  static void LeaveCurrent(SceneObject* pressed);
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
@@ -60,7 +62,8 @@ private:
 
   int _fingersOver = 0;
   int _fingersDown = 0;
-  const Sprite* _ownPicture = nullptr;  // of the target, shown where a state names none
+  const Sprite* _statePicture = nullptr;  // the one that is shown for a state now
+  const Sprite* _ownPicture = nullptr;    // of the target, for states that name none
 };
 
 }  // namespace Engine

@@ -9,24 +9,22 @@ namespace Engine {
 enum class TextContent { Any, WholeNumber, Decimal };
 
 /// A line of text that the player writes. While it is the current control, the device shows its keyboard.
-class TextField : public Selectable, public ClickHandler {
+class TextField : public Selectable {
 public:
   const std::string& Value() const { return _value; }
   /// Raises the event as a keystroke does, also when the text stays the same.
   void SetValue(std::string value);
-  Event<const std::string&> ValueChanged;
-  /// The player has finished with the enter key or by pressing something else.
-  Event<const std::string&> Submitted;
+  Event<std::string> ValueChanged;
+  /// The player has finished, with the enter key or by pressing something else.
+  Event<std::string> Submitted;
 
-  /// Shows the text.
+  /// Shows the text. It stands in an element with a Mask when the text may grow longer than the field.
   Handle<TextLabel> Label;
   /// Shown while the field is empty.
-  Handle<Graphic> Hint;
+  Optional<Handle<Graphic>> Hint;
   TextContent Content = TextContent::Any;
   /// The most letters that it takes; 0: as many as one likes.
   int MaxLength = 0;
-
-  void OnPointerClick(const PointerEvent& event) override;
 
   RECORD(Interactable, Target, Looks, _value, Label, Hint, Content, MaxLength)
 
@@ -36,18 +34,17 @@ protected:
   void Disabled() override;
 
 private:
-  void Begin();
-  void End();
-  void Write(std::string_view letters);
-  void Erase();
-  bool Accepts(std::string_view text) const;
+  void SetWriting(bool isWriting);
+  void TakeKeys();
+  /// Takes a new text if it is one that the field may hold.
+  void Change(std::string value, size_t cursor);
   void ShowValue();
   void ShowCursor();
 
   std::string _value;
-  size_t _cursor = 0;
+  size_t _cursor = 0;  // the byte before which the next letter goes
   bool _isWriting = false;
-  float _blinkStart = 0;
+  float _lastChange = 0;
   Handle<Image> _cursorMark;
 };
 

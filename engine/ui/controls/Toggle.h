@@ -13,7 +13,7 @@ public:
   Event<bool> ValueChanged;
 
   /// Shown while the switch is on.
-  Handle<Graphic> Mark;
+  Optional<Handle<Graphic>> Mark;
 
   void OnPointerClick(const PointerEvent& event) override;
 

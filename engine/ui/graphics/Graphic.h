@@ -1,6 +1,8 @@
 #pragma once
+#include "engine/assets/Revision.h"
 #include "engine/render/Material.h"
 #include "engine/ui/graphics/VertexBuilder.h"
+#include "engine/ui/layout/Fingerprint.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Engine {
@@ -12,12 +14,13 @@ namespace Engine {
 class Graphic : public Component {
 public:
   Color Tint;
+  /// Tints the graphic beside its own colour; controls show their state with it.
+  Color StateTint;
   /// Off: pointers pass through to what lies behind.
   bool CatchesPointers = true;
 
-  /// A shader by name, for a material of its own; none is the plain picture.
-  std::string Shader;
-  const std::shared_ptr<Material>& SharedMaterial() const { return _material; }
+  /// None: the graphic is drawn as it is. A template names the shader of a new material.
+  const std::shared_ptr<Material>& SharedMaterial();
   void SetMaterial(std::shared_ptr<Material> material);
   /// The material for changing: at the first call the graphic takes a copy of its own, so that nothing else changes
   /// with it.
@@ -25,11 +28,20 @@ public:
 
   RectTransform& GetRect() { return RectTransform::Of(GetObject()); }
 
+  /// The length that the graphic wants along an axis, 0 for x and 1 for y, or a negative number when any will do.
+  virtual float PreferredLength([[maybe_unused]] int axis) { return -1; }
+  /// Adds what that length depends on.
+  virtual void AddLayoutInputs([[maybe_unused]] Fingerprint& inputs) {}
+
   /// Has the triangles built again before the next drawing.
   void MarkChanged() { _isMarked = true; }
 
-  /// Tints the graphic beside its own colour; controls show their state with it.
-  Color StateTint;
+  /// The triangles as they are to be drawn now, and a number that no other triangles have.
+  const VertexBuilder& Triangles();
+  uint64_t TrianglesRevision() const { return _revision.Value(); }
+
+  /// Whether it is drawn on whole pixels where it stands upright, as letters are.
+  virtual bool IsSharp() const { return false; }
 
 protected:
   /// Adds the triangles for a rectangle, as seen from the pivot.
@@ -37,12 +49,17 @@ protected:
   /// Whether a field has changed since the last building.
   virtual bool HasChanged() const { return false; }
 
-private:
-  friend class CanvasPainter;
+  std::string _shader;
 
+private:
   std::shared_ptr<Material> _material;
   bool _ownsMaterial = false;
+
+  VertexBuilder _triangles;
+  Revision _revision;
   bool _isMarked = true;
+  Color _builtTint;
+  Rect _builtArea;
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@ enum class ImageFill { Whole, Horizontal, Vertical, Radial };
 
 struct ImageLook {
   /// None: a plain rectangle.
-  const Sprite* Picture = nullptr;
+  Optional<const Sprite*> Picture;
   ImageFill FillMethod = ImageFill::Whole;
   /// The share that is shown of an image that fills.
   float FillAmount = 1;
@@ -28,7 +28,7 @@ public:
   /// Gives the rectangle the size that the sprite has in pixels.
   void SetNativeSize();
 
-  RECORD(Tint, CatchesPointers, Shader, Picture, FillMethod, FillAmount, Reversed, KeepAspect, BorderScale)
+  RECORD(Tint, CatchesPointers, _shader, Picture, FillMethod, FillAmount, Reversed, KeepAspect, BorderScale)
 
 protected:
   void Build(VertexBuilder& triangles, const Rect& area) override;

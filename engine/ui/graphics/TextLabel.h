@@ -8,7 +8,7 @@ namespace Engine {
 struct LabelLook {
   std::string Text;
   /// None: the font that the program gives to all labels.
-  const Engine::Font* Font = nullptr;
+  Optional<const Engine::Font*> Font;
   float Size = 32;
   FontStyle Style = FontStyle::Normal;
   /// Breaks lines at the edge of the rectangle.
@@ -30,35 +30,45 @@ public:
   /// The size of the text. Without a width, lines break only where the text says so.
   Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
 
-  /// The text as it is set now, for those who put marks or a cursor into it.
-  const TextLayout& Layout();
+  /// The text as it is set for a width, for those who put marks or a cursor into it.
+  const TextLayout& Layout(float width);
   /// Where a line of the text begins on its base line, seen from the pivot.
   Vector2 LineStart(size_t line);
 
   /// The font of every label that names none.
   static void SetDefaultFont(const Engine::Font* font);
 
-  RECORD(Tint, CatchesPointers, Shader, Text, Font, Size, Style, Wrap, Tags, LineSpacing, Align, Outline, OutlineTint)
+  RECORD(Tint, CatchesPointers, _shader, Text, Font, Size, Style, Wrap, Tags, LineSpacing, Align, Outline, OutlineTint)
+
+  float PreferredLength(int axis) override;
+  void AddLayoutInputs(Fingerprint& inputs) override;
+  bool IsSharp() const override { return true; }
 
 protected:
   void Build(VertexBuilder& triangles, const Rect& area) override;
   bool HasChanged() const override;
 
 private:
+  /// What the painted letters depend on, beside the text itself.
   struct Paint {
     Alignment Align;
     float Outline;
     Color OutlineTint;
-    int Glyphs;
+    float Scale;
+    int AtlasGeneration;
     bool operator==(const Paint&) const = default;
   };
   Paint CurrentPaint() const;
+  float PixelsPerUnit() const;
   void Shape();
+  void BuildLine(VertexBuilder& triangles, size_t number, bool outline);
 
   LabelLook _shaped;
+  bool _isShaped = false;
+  uint64_t _shapeRevision = 0;
   TextLayout _layout;
   float _width = -1;
-  Paint _shown{};
+  Paint _painted{};
 };
 
 }  // namespace Engine

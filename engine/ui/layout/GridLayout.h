@@ -17,15 +17,18 @@ public:
   /// How many columns there are; 0: as many as the width holds.
   int Columns = 0;
 
+  void Arrange(int axis) override;
+  void AddLayoutInputs(Fingerprint& inputs) const override;
+
   RECORD(Padding, Align, CellSize, Spacing, StartCorner, Direction, Columns)
 
 protected:
   LayoutSize Measure(int axis) override;
-  void Arrange(int axis) override;
 
 private:
+  float LengthOf(int cells, int axis) const;
   /// Columns and rows for so many children.
-  Vector2Int CountCells(int children);
+  Vector2Int CountCells(int members);
 };
 
 }  // namespace Engine

@@ -13,10 +13,12 @@ public:
   /// Makes the children as wide as the line.
   bool Stretch = false;
 
+  void Arrange(int axis) override;
+  void AddLayoutInputs(Fingerprint& inputs) const override;
+
 protected:
   explicit LineLayout(int axis) : _axis(axis) {}
   LayoutSize Measure(int axis) override;
-  void Arrange(int axis) override;
 
 private:
   void ArrangeAlong();

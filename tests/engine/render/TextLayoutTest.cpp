@@ -2,22 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
+#include "engine/assets/AssetFiles.h"
 #include "engine/render/text/Utf8.h"
 
 namespace Engine {
 namespace {
 
-const Font& DejaVu() {
-  static const Font font = [] {
-    auto load = [](const std::string& name) {
-      std::ifstream file("/usr/share/fonts/truetype/dejavu/" + name, std::ios::binary);
-      return std::make_shared<FontFace>(std::vector<uint8_t>(std::istreambuf_iterator<char>(file), {}));
-    };
-    return Font(load("DejaVuSans.ttf"), load("DejaVuSans-Bold.ttf"));
-  }();
-  return font;
+const Font& TheFont() {
+  static const std::unique_ptr<Font> font = Font::Read(AssetFiles({"build/assets"}), "Fonts/Main");
+  return *font;
 }
 
 // The text with each change of look marked: style as a number, size, and * for a colour.
@@ -34,7 +27,7 @@ std::string Marked(const RichText& text) {
 
 std::vector<std::string> LinesOf(std::string_view text, float width) {
   TextLayout layout;
-  layout.SetText(WithoutTags(text, {.Size = 20}), DejaVu());
+  layout.SetText(WithoutTags(text, {.Size = 20}), TheFont());
   layout.Break(width);
   auto byteAt = [&](size_t glyph) {
     return glyph < layout.Glyphs().size() ? layout.Glyphs()[glyph].Cluster : text.size();
@@ -71,7 +64,7 @@ TEST(TextLayoutTest, BreaksAtSpacesAndInsideWordsThatAreTooWide) {
 
 TEST(TextLayoutTest, FitsTheWidthItMeasured) {
   TextLayout layout;
-  layout.SetText(ReadTags("Wolves <b>and</b> <size=150%>Волки</size>", {.Size = 17.3f}), DejaVu());
+  layout.SetText(ReadTags("Wolves <b>and</b> <size=150%>Волки</size>", {.Size = 17.3f}), TheFont());
   float width = layout.NaturalWidth();
   layout.Break(width);
   EXPECT_EQ(layout.Lines().size(), 1u);
@@ -81,7 +74,7 @@ TEST(TextLayoutTest, FitsTheWidthItMeasured) {
 
 TEST(TextLayoutTest, FindsTheLetterUnderAPointer) {
   TextLayout layout;
-  layout.SetText(WithoutTags("аб c", {.Size = 20}), DejaVu());
+  layout.SetText(WithoutTags("аб c", {.Size = 20}), TheFont());
   for (size_t byte : {0, 2, 4, 5, 6}) EXPECT_EQ(layout.ByteAt(layout.OffsetOf(byte)), byte);
   EXPECT_EQ(layout.ByteAt(-5), 0u);
   EXPECT_EQ(layout.ByteAt(500), 6u);

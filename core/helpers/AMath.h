@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace Core {
+
+/// Small calculations that many features share.
+class AMath {
+public:
+  /// Whether a target lies within so many degrees of where a character looks, seen from above. One straight above or
+  /// below him does.
+  static bool IsFacing(Vector3 characterForward, Vector3 characterPosition, Vector3 targetPosition, float maxLookAngle);
+
+  /// Whether a number is written out in full, which those below a thousand are.
+  static bool IsShort(int32_t number);
+  static bool IsShort(int64_t number);
+
+  /// A number as prices and counts show it: 999, 1.5K, 2.0M.
+  static std::string FormatToShort(int32_t number);
+  static std::string FormatToShort(int64_t number);
+};
+
+}  // namespace Core

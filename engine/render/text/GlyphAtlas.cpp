@@ -1,0 +1,78 @@
+#include "engine/render/text/GlyphAtlas.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int PageSize = 1024;
+constexpr int Gap = 1;  // keeps neighbours out of a letter that is drawn between pixels
+constexpr Pixel Empty{255, 255, 255, 0};
+
+}  // namespace
+
+GlyphAtlas& GlyphAtlas::Shared() {
+  static GlyphAtlas atlas;
+  return atlas;
+}
+
+size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
+  size_t hash = std::hash<const void*>()(key.Face);
+  for (size_t part : {size_t(key.Glyph), std::hash<float>()(key.Look.Size), std::hash<float>()(key.Look.Outline),
+                      size_t(key.Look.Phase) << 1 | size_t(key.Look.Slanted)})
+    hash = hash * 1099511628211u ^ part;
+  return hash;
+}
+
+const GlyphImage& GlyphAtlas::Find(const FontFace& face, uint32_t glyph, const GlyphLook& look) {
+  auto [found, fresh] = _images.try_emplace(Key{&face, glyph, look});
+  if (fresh) found->second = Place(face.Draw(glyph, look));
+  return found->second;
+}
+
+const GlyphImage& GlyphAtlas::Blank() {
+  if (_blank.Page >= 0) return _blank;
+  constexpr int Side = 3;
+  _blank = Place({Side, Side, 0, 0, std::vector<uint8_t>(Side * Side, 255)});
+  // Only the middle, which stays white when it is drawn between pixels.
+  _blank.Area = {_blank.Area.Center(), Vector2(0)};
+  return _blank;
+}
+
+void GlyphAtlas::Clear() {
+  _images.clear();
+  _pages.clear();
+  _blank = {};
+  _generation++;
+}
+
+GlyphImage GlyphAtlas::Place(const GlyphPicture& picture) {
+  if (picture.Width == 0 || picture.Height == 0) return {};
+  int width = std::min(picture.Width, PageSize - 2 * Gap);
+  int height = std::min(picture.Height, PageSize - 2 * Gap);
+  if (_pen.x + width + Gap > PageSize) {
+    _pen = {Gap, _pen.y + _rowHeight + Gap};
+    _rowHeight = 0;
+  }
+  if (_pages.empty() || _pen.y + height + Gap > PageSize) {
+    _pages.push_back(std::make_shared<TextureData>(PageSize, PageSize, Empty));
+    _pen = {Gap, Gap};
+    _rowHeight = 0;
+  }
+
+  std::vector<Pixel> pixels;
+  pixels.reserve(static_cast<size_t>(width) * height);
+  for (int row = height - 1; row >= 0; row--)
+    for (int column = 0; column < width; column++)
+      pixels.push_back({255, 255, 255, picture.Coverage[static_cast<size_t>(row) * picture.Width + column]});
+  _pages.back()->SetPixels(_pen, {width, height}, pixels);
+
+  GlyphImage image{static_cast<int>(_pages.size()) - 1,
+                   {Vector2(_pen) / float(PageSize), Vector2(width, height) / float(PageSize)},
+                   Vector2(picture.Left, picture.Top - picture.Height),
+                   Vector2(width, height)};
+  _pen.x += width + Gap;
+  _rowHeight = std::max(_rowHeight, height);
+  return image;
+}
+
+}  // namespace Engine

@@ -1,0 +1,96 @@
+#include "engine/ui/CanvasMesh.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Mask.h"
+
+namespace Engine {
+
+namespace {
+
+Rect ScreenBox(const RectTransform& element) {
+  std::array<Vector3, 4> corners = element.WorldCorners();
+  Vector2 min(corners[0]), max(corners[0]);
+  for (Vector2 corner : {Vector2(corners[1]), Vector2(corners[2]), Vector2(corners[3])}) {
+    min = glm::min(min, corner);
+    max = glm::max(max, corner);
+  }
+  return {min, max - min};
+}
+
+Rect Overlap(const Rect& a, const Rect& b) {
+  Vector2 min = glm::max(a.Min(), b.Min());
+  return {min, glm::max(glm::min(a.Max(), b.Max()) - min, Vector2(0))};
+}
+
+uint8_t ToByte(float channel) { return static_cast<uint8_t>(std::lround(Clamp01(channel) * 255)); }
+
+}  // namespace
+
+void CanvasMesh::Update(RectTransform& root) {
+  _items.clear();
+  Collect(root, {});
+  if (_items == _shown) return;
+  std::swap(_items, _shown);
+  _mesh.Vertices.clear();
+  _mesh.Indices.clear();
+  _mesh.Batches.clear();
+  for (const Item& item : _shown) Add(item);
+  _mesh.Revision++;
+}
+
+void CanvasMesh::Collect(RectTransform& element, Surroundings around) {
+  if (!element.GetObject().IsActive()) return;
+  const RectTransform::Parts& parts = element.GetParts();
+  if (parts.Group && parts.Group->IsActive()) {
+    if (parts.Group->IgnoreParentGroups) around.Alpha = 1;
+    around.Alpha *= Clamp01(parts.Group->Alpha);
+  }
+  if (around.Alpha <= 0) return;
+
+  Graphic* graphic = parts.Graphic;
+  if (graphic && graphic->IsActive()) {
+    graphic->Triangles();
+    Color tint = graphic->StateTint;
+    tint.A *= around.Alpha;
+    _items.push_back({graphic, graphic->TrianglesRevision(), element.GetTransform().Revision(), tint,
+                      graphic->SharedMaterial().get(), around.Clip});
+  }
+  // The element itself is drawn whole: a mask cuts what lies below it.
+  if (parts.Mask && parts.Mask->IsActive()) {
+    Rect box = ScreenBox(element);
+    around.Clip = around.Clip ? Overlap(*around.Clip, box) : box;
+  }
+  for (RectTransform* child : element.Children()) Collect(*child, around);
+}
+
+void CanvasMesh::Add(const Item& item) {
+  const VertexBuilder& triangles = item.Shown->Triangles();
+  Matrix4 toScreen = item.Shown->GetTransform().ToWorld();
+  bool isUpright = toScreen[0].y == 0 && toScreen[1].x == 0;
+  if (item.Shown->IsSharp() && isUpright) toScreen[3] = Vector4(glm::round(Vector3(toScreen[3])), 1);
+
+  auto firstVertex = static_cast<uint32_t>(_mesh.Vertices.size());
+  for (const VertexBuilder::Vertex& vertex : triangles.Vertices()) {
+    Color tint = vertex.Tint * item.Tint;
+    _mesh.Vertices.push_back({Vector2(toScreen * Vector4(vertex.Position, 0, 1)),
+                              vertex.Uv,
+                              {ToByte(tint.R), ToByte(tint.G), ToByte(tint.B), ToByte(tint.A)}});
+  }
+  for (size_t i = 0; i < triangles.Sections().size(); i++) {
+    const VertexBuilder::Section& section = triangles.Sections()[i];
+    bool isLast = i + 1 == triangles.Sections().size();
+    auto end = static_cast<uint32_t>(isLast ? triangles.Indices().size() : triangles.Sections()[i + 1].FirstIndex);
+    OverlayBatch* batch = _mesh.Batches.empty() ? nullptr : &_mesh.Batches.back();
+    if (!batch || batch->Look.get() != item.Look || batch->Picture != section.Picture || batch->Clip != item.Clip) {
+      auto firstIndex = static_cast<uint32_t>(_mesh.Indices.size());
+      _mesh.Batches.push_back({item.Shown->SharedMaterial(), section.Picture, item.Clip, firstIndex, 0});
+      batch = &_mesh.Batches.back();
+    }
+    for (uint32_t index = section.FirstIndex; index < end; index++)
+      _mesh.Indices.push_back(firstVertex + triangles.Indices()[index]);
+    batch->IndexCount += end - section.FirstIndex;
+  }
+}
+
+}  // namespace Engine

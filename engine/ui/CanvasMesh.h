@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/render/OverlayMesh.h"
+#include "engine/ui/graphics/Graphic.h"
+
+namespace Engine {
+
+/// The triangles of one canvas, put together from those of its graphics. While nothing on the canvas changes, nothing
+/// is built and nothing is sent to the graphics device.
+class CanvasMesh {
+public:
+  /// Looks at everything below an element, and builds anew when something looks different from last time.
+  void Update(RectTransform& root);
+
+  const OverlayMesh& Triangles() const { return _mesh; }
+
+private:
+  /// A graphic and all that its look depends on beside its own fields.
+  struct Item {
+    Graphic* Shown = nullptr;
+    uint64_t Triangles = 0;
+    uint32_t Place = 0;
+    Color Tint;
+    const Material* Look = nullptr;
+    std::optional<Rect> Clip;
+    bool operator==(const Item&) const = default;
+  };
+  struct Surroundings {
+    float Alpha = 1;
+    std::optional<Rect> Clip;
+  };
+
+  void Collect(RectTransform& element, Surroundings around);
+  void Add(const Item& item);
+
+  std::vector<Item> _items;
+  std::vector<Item> _shown;
+  OverlayMesh _mesh;
+};
+
+}  // namespace Engine

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+/// Makes fonts loadable and lists this folder's components for templates. Called once at the start of the program.
+void AddUiClasses();
+
+}  // namespace Engine

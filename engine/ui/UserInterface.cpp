@@ -1,0 +1,48 @@
+#include "engine/ui/UserInterface.h"
+
+#include "engine/platform/Screen.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/text/GlyphAtlas.h"
+#include "engine/ui/graphics/TextLabel.h"
+#include "engine/ui/layout/Layout.h"
+
+namespace Engine {
+
+UserInterface::UserInterface(const Font* font)
+    : _input(Phase::Input, "pointers", [this] { TakeInput(); }),
+      _layout(Phase::Layout, "canvases", [this] { Show(); }) {
+  TextLabel::SetDefaultFont(font);
+}
+
+UserInterface::~UserInterface() { Graphics::SetOverlays({}); }
+
+void UserInterface::TakeInput() {
+  Canvas::FollowScreen();
+  Pointers::SetDragThreshold(Screen::DotsPerInch());
+  std::vector<Finger> fingers = Fingers::Now();
+  for (const Finger& finger : fingers) _pointers.Process(finger);
+}
+
+void UserInterface::Show() {
+  Canvas::FollowScreen();
+  if (_scale != Canvas::ScaleFactor()) GlyphAtlas::Shared().Clear();
+  _scale = Canvas::ScaleFactor();
+  Layout::Update();
+
+  const std::vector<Canvas*>& canvases = Canvas::All();
+  if (!std::ranges::equal(_layers, canvases, {}, [](const Layer& layer) { return layer.Shown.Get(); })) {
+    std::vector<Layer> layers;
+    std::vector<const OverlayMesh*> meshes;
+    for (Canvas* canvas : canvases) {
+      auto known = std::ranges::find(_layers, canvas, [](const Layer& layer) { return layer.Shown.Get(); });
+      layers.push_back({*canvas, known == _layers.end() ? std::make_unique<CanvasMesh>() : std::move(known->Mesh)});
+      meshes.push_back(&layers.back().Mesh->Triangles());
+    }
+    // The renderer lets go of the old meshes before they end.
+    Graphics::SetOverlays(std::move(meshes));
+    _layers = std::move(layers);
+  }
+  for (Layer& layer : _layers) layer.Mesh->Update(layer.Shown->GetRect());
+}
+
+}  // namespace Engine

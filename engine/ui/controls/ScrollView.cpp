@@ -1,0 +1,130 @@
+#include "engine/ui/controls/ScrollView.h"
+
+#include "engine/scene/PartField.h"
+#include "engine/tasks/Clock.h"
+
+namespace Engine {
+
+DESCRIBE(ScrollView)
+
+namespace {
+
+constexpr float SwingBackRate = 14;
+
+// Pulled beyond its end, the content follows the finger less and less and never by more than the window's length.
+float Stretched(float beyond, float window) {
+  if (window <= 0) return 0;
+  return (1 - 1 / (std::abs(beyond) * 0.55f / window + 1)) * window * (beyond < 0 ? -1.0f : 1.0f);
+}
+
+}  // namespace
+
+Rect ScrollView::ContentArea() {
+  if (!Content) return {};
+  Vector2 min(std::numeric_limits<float>::max()), max(std::numeric_limits<float>::lowest());
+  for (Vector3 corner : Content->WorldCorners()) {
+    Vector2 seen(Window().GetTransform().PointToLocal(corner));
+    min = glm::min(min, seen);
+    max = glm::max(max, seen);
+  }
+  return {min, max - min};
+}
+
+Vector2 ScrollView::WayBack(Vector2 move) {
+  Rect window = Window().Area();
+  Rect content = ContentArea();
+  Vector2 way(0);
+  for (int axis : {0, 1}) {
+    if (!(axis == 0 ? Horizontal : Vertical)) continue;
+    float atStart = window.Min()[axis] - content.Min()[axis] - move[axis];
+    float atEnd = window.Max()[axis] - content.Max()[axis] - move[axis];
+    if (content.Size[axis] <= window.Size[axis])
+      way[axis] = axis == 0 ? atStart : atEnd;
+    else
+      way[axis] = std::min(atStart, 0.0f) + std::max(atEnd, 0.0f);
+  }
+  return way;
+}
+
+void ScrollView::Move(Vector2 way) {
+  if (!Content || way == Vector2(0)) return;
+  Content->SetAnchoredPosition(Content->AnchoredPosition() + way);
+  Scrolled.Raise(NormalizedPosition());
+}
+
+Vector2 ScrollView::NormalizedPosition() {
+  Rect window = Window().Area();
+  Rect content = ContentArea();
+  Vector2 position(0, 1);
+  for (int axis : {0, 1}) {
+    float hidden = content.Size[axis] - window.Size[axis];
+    if (hidden > 0) position[axis] = (window.Min()[axis] - content.Min()[axis]) / hidden;
+  }
+  return position;
+}
+
+void ScrollView::SetNormalizedPosition(Vector2 position) {
+  Stop();
+  Rect window = Window().Area();
+  Rect content = ContentArea();
+  Vector2 hidden = glm::max(content.Size - window.Size, Vector2(0));
+  Vector2 way = window.Min() - content.Min() - position * hidden;
+  if (hidden.y == 0) way.y = window.Max().y - content.Max().y;
+  Move(way);
+}
+
+void ScrollView::OnBeginDrag(const PointerEvent& event) {
+  if (!IsActive() || !Content) return;
+  Stop();
+  _isDragged = true;
+  _grip = Window().ScreenToLocal(event.Position);
+  _start = _last = Content->AnchoredPosition();
+}
+
+void ScrollView::OnDrag(const PointerEvent& event) {
+  if (!_isDragged || !Content) return;
+  Vector2 way = Window().ScreenToLocal(event.Position) - _grip;
+  if (!Horizontal) way.x = 0;
+  if (!Vertical) way.y = 0;
+  way += _start - Content->AnchoredPosition();
+  if (Edge != ScrollEdge::None) {
+    Vector2 back = WayBack(way);
+    Vector2 window = Window().Size();
+    way += back;
+    if (Edge == ScrollEdge::Elastic) way -= Vector2(Stretched(back.x, window.x), Stretched(back.y, window.y));
+  }
+  Move(way);
+}
+
+void ScrollView::OnEndDrag(const PointerEvent&) { _isDragged = false; }
+
+void ScrollView::Disabled() {
+  _isDragged = false;
+  Stop();
+}
+
+void ScrollView::LateUpdate() {
+  if (!Content) return;
+  float seconds = Clock::RealDelta();
+  if (_isDragged) {
+    Vector2 now = Content->AnchoredPosition();
+    if (seconds > 0) _velocity = Damp(_velocity, (now - _last) / seconds, 10, seconds);
+    _last = now;
+    return;
+  }
+  _velocity *= std::pow(Momentum, seconds);
+  if (glm::length(_velocity) < 1) Stop();
+  Vector2 way = _velocity * seconds;
+  if (Edge != ScrollEdge::None) {
+    Vector2 back = WayBack(way);
+    for (int axis : {0, 1}) {
+      if (back[axis] == 0) continue;
+      _velocity[axis] = 0;
+      bool isNear = std::abs(back[axis]) < 0.1f;
+      way[axis] += back[axis] * (Edge == ScrollEdge::Hard || isNear ? 1 : Clamp01(SwingBackRate * seconds));
+    }
+  }
+  Move(way);
+}
+
+}  // namespace Engine

@@ -1,0 +1,133 @@
+#include "engine/ui/controls/TextField.h"
+
+#include "engine/input/Keys.h"
+#include "engine/render/text/Utf8.h"
+#include "engine/scene/PartField.h"
+#include "engine/tasks/Clock.h"
+
+namespace Engine {
+
+DESCRIBE(TextField)
+
+namespace {
+
+constexpr float CursorWidth = 3;
+constexpr float BlinkTime = 0.5f;
+
+size_t CountLetters(std::string_view text) {
+  size_t count = 0;
+  for (size_t at = 0; at < text.size(); count++) NextLetter(text, at);
+  return count;
+}
+
+// Also what is on the way to a number: "-" or "1.".
+bool IsNumber(std::string_view text, bool decimal) {
+  if (text.starts_with('-')) text.remove_prefix(1);
+  size_t points = 0;
+  for (char letter : text) {
+    if (letter == '.' && decimal)
+      points++;
+    else if (letter < '0' || letter > '9')
+      return false;
+  }
+  return points <= 1;
+}
+
+}  // namespace
+
+void TextField::Created() {
+  Selectable::Created();
+  _cursor = _value.size();
+  ShowValue();
+}
+
+void TextField::SetValue(std::string value) {
+  _value = std::move(value);
+  _cursor = _value.size();
+  ShowValue();
+  ValueChanged.Raise(_value);
+}
+
+void TextField::Update() {
+  bool isCurrent = Current() == this && IsInteractable();
+  if (isCurrent != _isWriting) SetWriting(isCurrent);
+  if (_isWriting) TakeKeys();
+  ShowCursor();
+}
+
+void TextField::Disabled() {
+  Selectable::Disabled();
+  if (_isWriting) SetWriting(false);
+  ShowCursor();
+}
+
+void TextField::SetWriting(bool isWriting) {
+  _isWriting = isWriting;
+  _cursor = _value.size();
+  _lastChange = Clock::RealTime();
+  if (!isWriting) Submitted.Raise(_value);
+}
+
+void TextField::TakeKeys() {
+  std::string letters;
+  std::ranges::copy_if(Keys::Letters(), std::back_inserter(letters), [](char c) { return uint8_t(c) >= ' '; });
+  if (!letters.empty()) Change(_value.substr(0, _cursor) + letters + _value.substr(_cursor), _cursor + letters.size());
+
+  size_t before = PreviousLetter(_value, _cursor);
+  size_t after = _cursor;
+  if (after < _value.size()) NextLetter(_value, after);
+  size_t cursor = _cursor;
+  if (Keys::WasTyped(Key::Backspace)) return Change(_value.substr(0, before) + _value.substr(_cursor), before);
+  if (Keys::WasTyped(Key::Delete)) return Change(_value.substr(0, _cursor) + _value.substr(after), _cursor);
+  if (Keys::WasTyped(Key::Left)) _cursor = before;
+  if (Keys::WasTyped(Key::Right)) _cursor = after;
+  if (Keys::WasTyped(Key::Home)) _cursor = 0;
+  if (Keys::WasTyped(Key::End)) _cursor = _value.size();
+  if (cursor != _cursor) _lastChange = Clock::RealTime();
+  if (Keys::WentDown(Key::Enter) || Keys::WentDown(Key::Escape)) LeaveCurrent(nullptr);
+}
+
+void TextField::Change(std::string value, size_t cursor) {
+  if (value == _value) return;
+  if (MaxLength > 0 && value.size() > _value.size() && CountLetters(value) > static_cast<size_t>(MaxLength)) return;
+  if (Content != TextContent::Any && !IsNumber(value, Content == TextContent::Decimal)) return;
+  _value = std::move(value);
+  _cursor = cursor;
+  _lastChange = Clock::RealTime();
+  ShowValue();
+  ValueChanged.Raise(_value);
+}
+
+void TextField::ShowValue() {
+  if (Label) {
+    Label->Text = _value;
+    Label->Tags = false;
+    Label->Wrap = false;
+  }
+  if (Hint) Hint->SetEnabled(_value.empty());
+}
+
+void TextField::ShowCursor() {
+  if (!Label) return;
+  if (!_cursorMark) {
+    if (!_isWriting) return;
+    _cursorMark = SceneObject::Make("Cursor", &Label->GetTransform()).Add<Image>();
+    _cursorMark->CatchesPointers = false;
+    _cursorMark->GetRect().SetAnchors(Vector2(0.5f), Vector2(0.5f));
+  }
+  float shown = std::fmod(Clock::RealTime() - _lastChange, 2 * BlinkTime);
+  _cursorMark->SetEnabled(_isWriting && shown < BlinkTime);
+  if (!_isWriting) return;
+
+  // A text that is longer than the field moves left until the cursor is in sight.
+  RectTransform& area = Label->GetRect();
+  float offset = Label->Layout(area.Size().x).OffsetOf(_cursor);
+  Vector2 start = Label->LineStart(0);
+  float hidden = start.x + offset + CursorWidth - area.Area().Max().x;
+  area.SetAnchoredPosition({std::min(-hidden, 0.0f), area.AnchoredPosition().y});
+  _cursorMark->Tint = Label->Tint;
+  _cursorMark->GetRect().SetSize({CursorWidth, Label->Size * 1.1f});
+  _cursorMark->GetTransform().SetLocalPosition({start.x + offset + CursorWidth / 2, start.y + Label->Size * 0.35f, 0});
+}
+
+}  // namespace Engine

@@ -1,0 +1,28 @@
+#include "engine/ui/controls/Toggle.h"
+
+#include "engine/scene/PartField.h"
+
+namespace Engine {
+
+DESCRIBE(Toggle)
+
+void Toggle::Created() {
+  Selectable::Created();
+  ShowValue();
+}
+
+void Toggle::SetValue(bool value) {
+  _value = value;
+  ShowValue();
+  ValueChanged.Raise(value);
+}
+
+void Toggle::OnPointerClick(const PointerEvent&) {
+  if (IsInteractable()) SetValue(!_value);
+}
+
+void Toggle::ShowValue() {
+  if (Mark) Mark->SetEnabled(_value);
+}
+
+}  // namespace Engine

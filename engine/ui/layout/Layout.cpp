@@ -1,0 +1,127 @@
+#include "engine/ui/layout/Layout.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/graphics/Graphic.h"
+#include "engine/ui/layout/ContentFitter.h"
+#include "engine/ui/layout/LayoutElement.h"
+#include "engine/ui/layout/LayoutGroup.h"
+
+namespace Engine {
+
+namespace {
+
+uint64_t& LayoutCount() {
+  static uint64_t count = 0;
+  return count;
+}
+
+LayoutGroup* ActiveGroup(RectTransform& element) {
+  LayoutGroup* group = element.GetParts().LayoutGroup;
+  return group && group->IsActive() ? group : nullptr;
+}
+
+ContentFitter* ActiveFitter(RectTransform& element) {
+  ContentFitter* fitter = element.GetParts().Fitter;
+  return fitter && fitter->IsActive() ? fitter : nullptr;
+}
+
+void AddInputs(RectTransform& element, bool isPlaced, Fingerprint& inputs) {
+  const RectTransform::Parts& parts = element.GetParts();
+  inputs.Add(reinterpret_cast<uintptr_t>(&element));
+  if (parts.LayoutElement) {
+    inputs.Add(parts.LayoutElement->MinSize);
+    inputs.Add(parts.LayoutElement->PreferredSize);
+    inputs.Add(parts.LayoutElement->Flexible);
+  }
+  if (parts.Graphic) parts.Graphic->AddLayoutInputs(inputs);
+  LayoutGroup* group = ActiveGroup(element);
+  // The size of an element that a layout has placed is a result, unless nothing else tells what it wants.
+  if (!isPlaced || !group) inputs.Add(element.Size());
+  if (!group) return;
+  group->AddLayoutInputs(inputs);
+  for (RectTransform* member : group->Members()) AddInputs(*member, true, inputs);
+}
+
+uint64_t FindInputs(RectTransform& element) {
+  Fingerprint inputs;
+  AddInputs(element, false, inputs);
+  if (ContentFitter* fitter = ActiveFitter(element))
+    inputs.Add(uint64_t(fitter->Width) << 1 | uint64_t(fitter->Height));
+  return inputs.Value();
+}
+
+// Sizes go from the outside in, so an element has its own before it divides it up.
+void Arrange(RectTransform& element, int axis) {
+  LayoutGroup* group = ActiveGroup(element);
+  if (!group) return;
+  group->Arrange(axis);
+  for (RectTransform* member : group->Members()) Arrange(*member, axis);
+}
+
+void Rebuild(RectTransform& element) {
+  LayoutCount()++;
+  for (int axis : {0, 1}) {
+    ContentFitter* fitter = ActiveFitter(element);
+    if (fitter && (axis == 0 ? fitter->Width : fitter->Height)) {
+      Vector2 size = element.Size();
+      size[axis] = Layout::Measure(element, axis).Preferred;
+      element.SetSize(size);
+    }
+    Arrange(element, axis);
+  }
+}
+
+}  // namespace
+
+LayoutSize Layout::Measure(RectTransform& element, int axis) {
+  const RectTransform::Parts& parts = element.GetParts();
+  LayoutSize size;
+  float text = parts.Graphic ? parts.Graphic->PreferredLength(axis) : -1;
+  if (LayoutGroup* group = ActiveGroup(element)) {
+    size = group->MeasureWithPadding(axis);
+    size.Preferred = std::max(size.Preferred, text);
+  } else if (text >= 0) {
+    size.Preferred = text;
+  } else {
+    size.Min = size.Preferred = element.Size()[axis];
+  }
+
+  LayoutElement* own = parts.LayoutElement;
+  if (!own || !own->IsActive()) return size;
+  if (own->PreferredSize[axis] >= 0) size = {std::min(size.Min, own->PreferredSize[axis]), own->PreferredSize[axis], 0};
+  if (own->MinSize[axis] >= 0) size.Min = own->MinSize[axis];
+  size.Preferred = std::max(size.Preferred, size.Min);
+  if (own->Flexible[axis] >= 0) size.Flexible = own->Flexible[axis];
+  return size;
+}
+
+void Layout::UpdateBelow(RectTransform& element, bool isPlaced, bool always) {
+  if (!element.GetObject().IsActive()) return;
+  bool hasGroup = ActiveGroup(element);
+  if (!isPlaced && (hasGroup || ActiveFitter(element))) {
+    if (always || element._layoutInputs != FindInputs(element)) {
+      Rebuild(element);
+      element._layoutInputs = FindInputs(element);
+    }
+  }
+  for (RectTransform* child : element.Children()) UpdateBelow(*child, hasGroup, always);
+}
+
+void Layout::RebuildNow(RectTransform& element) { UpdateBelow(element, false, true); }
+
+void Layout::Mark(RectTransform& element) {
+  RectTransform* top = &element;
+  while (RectTransform* parent = top->ParentRect()) {
+    if (!ActiveGroup(*parent)) break;
+    top = parent;
+  }
+  top->_layoutInputs = 0;
+}
+
+void Layout::Update() {
+  for (Canvas* canvas : Canvas::All()) UpdateBelow(canvas->GetRect(), false, false);
+}
+
+uint64_t Layout::Count() { return LayoutCount(); }
+
+}  // namespace Engine

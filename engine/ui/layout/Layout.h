@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+/// The room that an element wants along one axis.
+struct LayoutSize {
+  float Min = 0;
+  float Preferred = 0;
+  float Flexible = 0;
+};
+
+/// Works out the places and sizes that layout groups and content fitters give. That happens once a frame, before it is
+/// drawn, where something that a layout depends on has changed.
+class Layout {
+public:
+  /// Works out everything at and below an element now: its sizes and places can be read in the next statement.
+  static void RebuildNow(RectTransform& element);
+
+  /// Has the layout that an element stands in worked out again in this frame, changed or not.
+  static void Mark(RectTransform& element);
+
+  /// What an element wants: as its LayoutElement says, else its own layout or text, else the size that it has. An axis
+  /// is 0 for x and 1 for y; the height is for the width that the element has now.
+  static LayoutSize Measure(RectTransform& element, int axis);
+
+  /// Looks through all canvases, as each frame does.
+  static void Update();
+
+  /// How many layouts have been worked out since the program started.
+  static uint64_t Count();
+
+private:
+  static void UpdateBelow(RectTransform& element, bool isPlaced, bool always);
+};
+
+}  // namespace Engine

@@ -1,0 +1,150 @@
+#include "engine/ui/pointer/Pointers.h"
+
+#include "engine/base/Guard.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/Selectable.h"
+#include "engine/ui/Mask.h"
+
+namespace Engine {
+
+namespace {
+
+float& DragThreshold() {
+  static float pixels = 10;
+  return pixels;
+}
+
+template <class THandler>
+bool Handles(SceneObject& object) {
+  std::vector<THandler*> handlers = object.FindAll<THandler>();
+  return std::ranges::any_of(handlers, [](THandler* each) { return dynamic_cast<Component&>(*each).IsActive(); });
+}
+
+// The element that takes events of a kind: the one under the finger or its nearest parent that does.
+template <class THandler>
+Handle<SceneObject> FindHandler(SceneObject* hit) {
+  for (Transform* at = hit ? &hit->GetTransform() : nullptr; at; at = at->Parent())
+    if (Handles<THandler>(at->GetObject())) return at->GetObject();
+  return {};
+}
+
+enum class Listeners { Active, All };
+
+// The event is a copy, since what a handler does may end the very touch that it is told of.
+template <class THandler>
+void Tell(const Handle<SceneObject>& object, void (THandler::*method)(const PointerEvent&), PointerEvent event,
+          Listeners listeners = Listeners::Active) {
+  if (!object) return;
+  for (THandler* handler : object->FindAll<THandler>())
+    if (listeners == Listeners::All || dynamic_cast<Component&>(*handler).IsActive())
+      Guard(object->Name(), [&] { (handler->*method)(event); });
+}
+
+// The element itself or, where it draws nothing that catches the finger, the last of its children that does.
+SceneObject* FindUnder(RectTransform& element, Vector2 position, bool blocks) {
+  if (!element.GetObject().IsActive()) return nullptr;
+  const RectTransform::Parts& parts = element.GetParts();
+  if (parts.Mask && parts.Mask->IsActive() && !element.Covers(position)) return nullptr;
+  if (parts.Group && parts.Group->IsActive())
+    blocks = parts.Group->BlocksPointers && (blocks || parts.Group->IgnoreParentGroups);
+
+  std::span<RectTransform* const> children = element.Children();
+  for (size_t i = children.size(); i-- > 0;)
+    if (SceneObject* found = FindUnder(*children[i], position, blocks)) return found;
+
+  Graphic* graphic = parts.Graphic;
+  bool isHit = blocks && graphic && graphic->IsActive() && graphic->CatchesPointers && element.Covers(position);
+  return isHit ? &element.GetObject() : nullptr;
+}
+
+}  // namespace
+
+void Pointers::SetDragThreshold(float dotsPerInch) { DragThreshold() = std::max(10.0f, 10 * dotsPerInch / 160); }
+
+SceneObject* Pointers::HitTest(Vector2 position) {
+  const std::vector<Canvas*>& canvases = Canvas::All();
+  for (size_t i = canvases.size(); i-- > 0;)
+    if (SceneObject* found = FindUnder(canvases[i]->GetRect(), position, true)) return found;
+  return nullptr;
+}
+
+bool Pointers::IsOverElement(int finger) const {
+  auto touch = _touches.find(finger);
+  return touch != _touches.end() && touch->second.Event.Hit;
+}
+
+void Pointers::Process(const Finger& finger) {
+  if (finger.Phase == FingerPhase::Down) {
+    Touch& touch = _touches[finger.Id];
+    touch.Event.Finger = finger.Id;
+    touch.Event.Position = touch.Event.PressPosition = touch.LastPosition = finger.Position;
+    Hover(touch);
+    Begin(touch);
+    return;
+  }
+  auto found = _touches.find(finger.Id);
+  if (found == _touches.end()) return;
+
+  Touch& touch = found->second;
+  touch.Event.IsCancelled = finger.Phase == FingerPhase::Cancelled;
+  if (!touch.Event.IsCancelled) {
+    touch.Event.Position = finger.Position;
+    touch.Event.Delta = finger.Position - touch.LastPosition;
+    Hover(touch);
+    Move(touch);
+  }
+  if (finger.Phase == FingerPhase::Held) return;
+  // Taken off the list first: a handler may look whether the finger is still there.
+  Touch ended = std::move(touch);
+  _touches.erase(found);
+  End(ended);
+}
+
+void Pointers::Begin(Touch& touch) {
+  SceneObject* hit = touch.Event.Hit.Get();
+  Selectable::LeaveCurrent(hit);
+  touch.Pressed = FindHandler<PressHandler>(hit);
+  touch.Clicked = FindHandler<ClickHandler>(hit);
+  touch.Dragged = FindHandler<DragHandler>(hit);
+  Tell(touch.Pressed, &PressHandler::OnPointerDown, touch.Event);
+}
+
+void Pointers::Move(Touch& touch) {
+  if (touch.Event.Delta == Vector2(0)) return;
+  if (!touch.IsDragging) {
+    Vector2 way = touch.Event.Position - touch.Event.PressPosition;
+    if (!touch.Dragged || glm::length(way) <= DragThreshold()) return;
+    touch.IsDragging = true;
+    Tell(touch.Dragged, &DragHandler::OnBeginDrag, touch.Event);
+  }
+  Tell(touch.Dragged, &DragHandler::OnDrag, touch.Event);
+  touch.LastPosition = touch.Event.Position;
+  touch.Event.Delta = Vector2(0);
+}
+
+void Pointers::End(Touch& touch) {
+  Tell(touch.Pressed, &PressHandler::OnPointerUp, touch.Event, Listeners::All);
+  bool isClick = !touch.Event.IsCancelled && !touch.IsDragging && touch.Clicked;
+  if (isClick && FindHandler<ClickHandler>(touch.Event.Hit.Get()) == touch.Clicked)
+    Tell(touch.Clicked, &ClickHandler::OnPointerClick, touch.Event);
+  if (touch.IsDragging) Tell(touch.Dragged, &DragHandler::OnEndDrag, touch.Event, Listeners::All);
+  for (auto& object : touch.Over) Tell(object, &HoverHandler::OnPointerExit, touch.Event, Listeners::All);
+}
+
+void Pointers::Hover(Touch& touch) {
+  SceneObject* hit = HitTest(touch.Event.Position);
+  touch.Event.Hit = hit;
+  if (touch.Over.empty() ? !hit : touch.Over.front() == hit) return;
+
+  std::vector<Handle<SceneObject>> over;
+  for (Transform* at = hit ? &hit->GetTransform() : nullptr; at; at = at->Parent()) over.push_back(at->GetObject());
+  std::vector<Handle<SceneObject>> left = std::exchange(touch.Over, over);
+  for (auto& object : left)
+    if (std::ranges::find(over, object) == over.end())
+      Tell(object, &HoverHandler::OnPointerExit, touch.Event, Listeners::All);
+  for (size_t i = over.size(); i-- > 0;)
+    if (std::ranges::find(left, over[i]) == left.end()) Tell(over[i], &HoverHandler::OnPointerEnter, touch.Event);
+}
+
+}  // namespace Engine

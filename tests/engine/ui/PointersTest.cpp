@@ -1,0 +1,140 @@
+#include "engine/ui/pointer/Pointers.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/Scenes.h"
+#include "engine/tasks/Frame.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Mask.h"
+
+namespace Engine {
+namespace {
+
+// What the elements are told, in order: "down tile".
+std::vector<std::string> told;
+
+// Writes down every event that its element gets.
+class Witness : public Component, public PressHandler, public ClickHandler, public DragHandler, public HoverHandler {
+public:
+  void OnPointerDown(const PointerEvent& event) override { Note("down", event); }
+  void OnPointerUp(const PointerEvent& event) override { Note("up", event); }
+  void OnPointerClick(const PointerEvent& event) override { Note("click", event); }
+  void OnBeginDrag(const PointerEvent& event) override { Note("begin", event); }
+  void OnDrag(const PointerEvent& event) override { Note("drag", event); }
+  void OnEndDrag(const PointerEvent& event) override { Note("end", event); }
+  void OnPointerEnter(const PointerEvent& event) override { Note("enter", event); }
+  void OnPointerExit(const PointerEvent& event) override { Note("exit", event); }
+
+private:
+  void Note(const char* what, const PointerEvent& event) {
+    told.push_back(fmt::format("{} {}{}", what, GetObject().Name(), event.IsCancelled ? "!" : ""));
+  }
+};
+
+class Passing : public Component, public HoverHandler {
+public:
+  void OnPointerEnter(const PointerEvent&) override { told.push_back("enter " + GetObject().Name()); }
+  void OnPointerExit(const PointerEvent&) override { told.push_back("exit " + GetObject().Name()); }
+};
+
+class PointersTest : public testing::Test {
+protected:
+  void SetUp() override {
+    _canvas = &SceneObject::Make("Canvas").Add<Canvas>();
+    _panel = &MakeElement("panel", *_canvas, {960, 540}, {1000, 600});
+    _slot = &MakeElement("slot", *_panel, {1200, 540}, {100, 100});
+    _tile = &MakeElement("tile", *_panel, {700, 540}, {100, 100});
+    _panel->GetObject().Add<Passing>();
+    _slot->GetObject().Add<Passing>();
+    _tile->GetObject().Add<Witness>();
+    told.clear();
+  }
+  void TearDown() override { Scenes::Clear(); }
+
+  static Image& MakeElement(const std::string& name, Component& parent, Vector2 place, Vector2 size) {
+    auto& image = SceneObject::Make(name, &parent.GetTransform()).Add<Image>();
+    image.GetRect().SetAnchors(Vector2(0.5f), Vector2(0.5f));
+    image.GetRect().SetSize(size);
+    image.GetTransform().SetPosition(Vector3(place, 0));
+    return image;
+  }
+
+  std::vector<std::string> Move(FingerPhase phase, Vector2 position) {
+    told.clear();
+    _pointers.Process({1, phase, position});
+    return told;
+  }
+
+  using Told = std::vector<std::string>;
+  Pointers _pointers;
+  Canvas* _canvas = nullptr;
+  Image* _panel = nullptr;
+  Image* _slot = nullptr;
+  Image* _tile = nullptr;
+};
+
+TEST_F(PointersTest, DragsATileToASlot) {
+  EXPECT_EQ(Move(FingerPhase::Down, {700, 540}), (Told{"enter panel", "enter tile", "down tile"}));
+  EXPECT_EQ(Move(FingerPhase::Held, {706, 540}), Told{});
+  EXPECT_EQ(Move(FingerPhase::Held, {720, 540}), (Told{"begin tile", "drag tile"}));
+  // A resting finger finds the slot once the tile lets it through.
+  _tile->GetTransform().SetPosition({1200, 540, 0});
+  EXPECT_EQ(Move(FingerPhase::Held, {1200, 540}), (Told{"drag tile"}));
+  _tile->CatchesPointers = false;
+  EXPECT_EQ(Move(FingerPhase::Held, {1200, 540}), (Told{"exit tile", "enter slot"}));
+  EXPECT_EQ(Move(FingerPhase::Up, {1200, 540}), (Told{"up tile", "end tile", "exit slot", "exit panel"}));
+}
+
+TEST_F(PointersTest, ClicksOnlyWhereItWasPressedAndWithoutADrag) {
+  Move(FingerPhase::Down, {700, 540});
+  EXPECT_EQ(Move(FingerPhase::Up, {703, 540}), (Told{"up tile", "click tile", "exit tile", "exit panel"}));
+
+  _tile->GetObject().Get<Witness>().Destroy();
+  Frame::Settle();
+  auto& button = _tile->GetObject().Add<Button>();
+  int clicks = 0;
+  Subscriptions listeners;
+  button.Clicked.Subscribe(listeners, [&] { clicks++; });
+  for (Vector2 end : {Vector2(700, 540), Vector2(740, 540), Vector2(900, 540)}) {
+    Move(FingerPhase::Down, {700, 540});
+    Move(FingerPhase::Up, end);
+  }
+  EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(PointersTest, EndsWhatATakenFingerHadBegun) {
+  Move(FingerPhase::Down, {700, 540});
+  Move(FingerPhase::Held, {730, 540});
+  EXPECT_EQ(Move(FingerPhase::Cancelled, {730, 540}), (Told{"up tile!", "end tile!", "exit tile!", "exit panel"}));
+  EXPECT_EQ(Move(FingerPhase::Up, {730, 540}), Told{});
+}
+
+TEST_F(PointersTest, EndsWhatWasBegunOnAnElementThatIsSwitchedOff) {
+  Move(FingerPhase::Down, {700, 540});
+  Move(FingerPhase::Held, {730, 540});
+  _tile->GetObject().SetActive(false);
+  EXPECT_EQ(Move(FingerPhase::Held, {735, 540}), (Told{"exit tile"}));
+  EXPECT_EQ(Move(FingerPhase::Up, {735, 540}), (Told{"up tile", "end tile", "exit panel"}));
+}
+
+TEST_F(PointersTest, GroupsAndMasksDecideWhatIsHit) {
+  EXPECT_EQ(Pointers::HitTest({700, 540}), &_tile->GetObject());
+  auto& group = _tile->GetObject().Add<CanvasGroup>();
+  group.BlocksPointers = false;
+  EXPECT_EQ(Pointers::HitTest({700, 540}), &_panel->GetObject());
+  group.BlocksPointers = true;
+  _tile->GetTransform().SetPosition({300, 540, 0});
+  EXPECT_EQ(Pointers::HitTest({300, 540}), &_tile->GetObject());
+  _panel->GetObject().Add<Mask>();
+  EXPECT_EQ(Pointers::HitTest({300, 540}), nullptr);
+  auto& above = SceneObject::Make("Above").Add<Canvas>();
+  Image& cover = MakeElement("cover", above, {960, 540}, {1920, 1080});
+  EXPECT_EQ(Pointers::HitTest({1200, 540}), &cover.GetObject());
+  above.SortingOrder = -1;
+  EXPECT_EQ(Pointers::HitTest({1200, 540}), &_slot->GetObject());
+}
+
+}  // namespace
+}  // namespace Engine
