@@ -7,10 +7,14 @@ namespace Art {
 /// A figure or thing from six sides, and below it the movements whose names contain the text, each as a strip.
 Picture PaintSheet(const Figure& figure, const std::string& movements);
 
+/// A piece of land as a whole and, closer, around some of its spots.
+Picture PaintLand(const Model& land);
+
 /// Pictures side by side, each on a square of so many pixels.
 Picture JoinPictures(const std::vector<Picture>& pictures, int size);
 
-/// Meshes side by side on one scale, each on a square of so many pixels, seen from the given height.
+/// Meshes side by side on one scale, unless they are too large for it, each on a square of so many pixels, seen from
+/// the given height.
 Picture PaintParade(const std::vector<Mesh>& meshes, int size, float pitch);
 
 }  // namespace Art

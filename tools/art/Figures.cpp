@@ -1,10 +1,12 @@
 #include "Figures.h"
 
+#include "Landscape.h"
 #include "Shading.h"
 
 namespace Art {
 
 Figure Figures::Read(const std::string& source, SourceReader& reader) const {
+  if (source.ends_with(".land")) return {Landscape(_palette, *this).Build(reader.Read(source), reader), {}, {}};
   return source.ends_with(".look") ? ReadLook(source, reader) : ReadModel(source, reader);
 }
 
@@ -20,15 +22,18 @@ Figure Figures::ReadModel(const std::string& source, SourceReader& reader) const
   auto lines = reader.Read(source);
   std::shared_ptr<const Skeleton> skeleton;
   Figure figure;
-  float reach = 0.35f;
   for (auto& line : lines) {
     if (line.Is("skeleton")) skeleton = std::make_shared<Skeleton>(reader.Read(line.Word(1)));
     if (line.Is("icon")) figure.Icon = line;
     if (line.Is("motion")) figure.Motion = ReadMotion(line.Word(1), reader);
   }
   figure.Model = Modeler(_palette, skeleton).Build(lines);
-  BakeShading(figure.Model, reach);
+  BakeShading(figure.Model, skeleton ? 0.35f : 0.6f);
   return figure;
+}
+
+Model Figures::ReadUnshaded(const std::string& source, SourceReader& reader) const {
+  return Modeler(_palette, nullptr).Build(reader.Read(source));
 }
 
 Figure Figures::ReadLook(const std::string& source, SourceReader& reader) const {

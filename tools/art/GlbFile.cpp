@@ -108,6 +108,12 @@ void SaveGlb(const Model& model, const std::vector<Clip>& clips, const std::stri
     nodes.push_back(
         fmt::format(R"({{"name":"{}","mesh":{}{}}})", mesh.Name, meshes.size() - 1, model.Bones ? ",\"skin\":0" : ""));
   }
+  for (auto& spot : model.Spots) {
+    glm::vec4 turn = MirroredTurn(spot.Turn);
+    top.push_back(std::to_string(nodes.size()));
+    nodes.push_back(fmt::format(R"({{"name":"{}","translation":{},"rotation":[{},{},{},{}]}})", spot.Name,
+                                Numbers(Mirrored(spot.Position)), turn.x, turn.y, turn.z, turn.w));
+  }
   if (model.Bones) {
     auto& bones = model.Bones->Bones();
     size_t armature = nodes.size(), firstBone = armature + 1;

@@ -195,18 +195,28 @@ void Modeler::AddSolid(const Line& line) {
 
 void Modeler::Add(Mesh mesh, const Line& line, int bone) {
   Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
-  Vector3 place = PlaceOf(bone) + line.Triple("at", Vector3(0));
+  Vector3 bonePlace = PlaceOf(bone), place = line.Triple("at", Vector3(0)), centre = line.Triple("about", Vector3(0));
+  Vector3 step = line.Triple("step", Vector3(0)), spin = line.Triple("spin", Vector3(0));
   LinearColor tint = _palette.Find(line.Text("color", "white"), line);
-  for (auto& vertex : mesh.Vertices) {
-    vertex.Position = turn * vertex.Position + place;
-    vertex.Normal = turn * vertex.Normal;
-    vertex.Tint = tint;
-    vertex.Glow = line.Number("glow", 0);
-    vertex.Bones[0] = static_cast<uint8_t>(bone);
+  // Rows and rings of one thing: each further one stands a step on and is turned a little more.
+  Mesh all;
+  for (int i = 0; i < static_cast<int>(line.Number("times", 1)); i++) {
+    auto count = static_cast<float>(i);
+    Quaternion around = FromEuler(spin * count);
+    float shade = 1 + line.Number("vary", 0) * (static_cast<float>(i * 7919 % 13) / 6 - 1);
+    Mesh copy = mesh;
+    for (auto& vertex : copy.Vertices) {
+      vertex.Position = bonePlace + centre + around * (turn * vertex.Position + place - centre) + step * count;
+      vertex.Normal = around * turn * vertex.Normal;
+      vertex.Tint = tint * shade;
+      vertex.Glow = line.Number("glow", 0);
+      vertex.Bones[0] = static_cast<uint8_t>(bone);
+    }
+    all.Append(copy);
   }
-  _model.Meshes.back().Append(mesh);
+  _model.Meshes.back().Append(all);
   bool sided = _skeleton && _skeleton->Mirrored(bone) != bone;
-  if (line.Has("both") || (sided && !line.Has("single"))) AddMirrored(mesh);
+  if (line.Has("both") || (sided && !line.Has("single"))) AddMirrored(all);
 }
 
 void Modeler::AddMirrored(const Mesh& mesh) {

@@ -1,5 +1,6 @@
 #include "Shading.h"
 
+#include "Cores.h"
 #include "RayTree.h"
 
 #include <glm/gtc/constants.hpp>
@@ -51,13 +52,18 @@ void BakeShading(Model& model, float reach) {
   Mesh whole = model.Whole();
   RayTree tree(whole);
   for (auto& mesh : model.Meshes) {
-    std::vector<bool> enclosed;
-    for (auto& vertex : mesh.Vertices) {
+    std::vector<char> enclosed(mesh.Vertices.size());
+    auto shade = [&](size_t i) {
+      Vertex& vertex = mesh.Vertices[i];
       Surroundings around = LookAround(tree, vertex.Position, vertex.Normal, reach);
-      enclosed.push_back(around.Enclosed);
+      enclosed[i] = around.Enclosed;
       float open = Clamp01(around.Light * 1.12f);
       vertex.Tint *= glm::mix(glm::mix(Depth, LinearColor(1), open), LinearColor(1), vertex.Glow);
-    }
+    };
+    if (whole.Vertices.size() > 20000)
+      OnAllCores(mesh.Vertices.size(), shade);  // a landscape would keep all others waiting
+    else
+      for (size_t i = 0; i < mesh.Vertices.size(); i++) shade(i);
     std::vector<uint32_t> seen;
     for (size_t i = 0; i < mesh.Triangles.size(); i += 3) {
       std::array<uint32_t, 3> corners{mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2]};

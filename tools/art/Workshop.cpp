@@ -53,7 +53,7 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 }
 
 int Workshop::MakeAll() {
-  auto sources = Find({".model", ".motion", ".look"});
+  auto sources = Find({".model", ".motion", ".look", ".land"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -76,11 +76,11 @@ int Workshop::MakeAll() {
 void Workshop::Make(const std::string& source, SourceReader& reader) const {
   if (source.ends_with(".motion")) {
     Animator motion = _figures.ReadMotion(source, reader);
-    SaveGlb({motion.Bones(), {}}, motion.Clips(), Target(WithEnding(source, ".glb")));
+    SaveGlb({motion.Bones(), {}, {}}, motion.Clips(), Target(WithEnding(source, ".glb")));
     return;
   }
   Figure figure = _figures.Read(source, reader);
-  if (source.ends_with(".model")) SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
+  if (!source.ends_with(".look")) SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
   if (figure.Icon) {
     std::string name = fs::path(source).stem().string();
     PaintIcon(figure, *figure.Icon).Save(Target(fmt::format("Textures/Icons/{}/{}.png", figure.Icon->Word(1), name)));
@@ -119,13 +119,15 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
   fs::create_directories(_output);
   std::vector<Mesh> all;
   std::vector<Picture> icons;
-  for (auto& source : Find({".model", ".look"})) {
+  for (auto& source : Find({".model", ".look", ".land"})) {
     if (source.find(text) == std::string::npos) continue;
     SourceReader reader(_sources);
     Figure figure = _figures.Read(source, reader);
     std::string name = WithEnding(source, ".png");
     std::ranges::replace(name, '/', '-');
-    PaintSheet(figure, movements).Save(_output + "/" + name);
+    bool isLand = source.ends_with(".land");
+    (isLand ? PaintLand(figure.Model) : PaintSheet(figure, movements)).Save(_output + "/" + name);
+    if (isLand) continue;
     all.push_back(figure.Motion ? Posed(figure.Model.Whole(), *figure.Model.Bones, figure.Motion->Find("Idle", 0))
                                 : figure.Model.Whole());
     if (figure.Icon) icons.push_back(PaintIcon(figure, *figure.Icon));
