@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/audio/AudioClip.h"
+#include "engine/base/Record.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+/// Plays one sound at a time, from the place of its object. It ends with the object or when that becomes inactive.
+///
+/// Only so many sounds can be heard at once: when there are more, the quietest gives way. Music, a flat loop, never
+/// does.
+class AudioSource : public Component {
+public:
+  const AudioClip* Clip = nullptr;
+  bool Loop = false;
+  /// A muted source runs on without being heard.
+  bool Mute = false;
+  float Volume = 1;
+  /// From flat, 0, heard alike everywhere, to 1, heard from its place in the world.
+  float Spatial = 0;
+
+  /// Plays the clip from its beginning. Without a clip nothing happens.
+  void Play();
+  void Stop();
+  bool IsPlaying() const;
+
+  /// Plays a clip once at a place in the world, with an object of its own that goes when it is over.
+  static void PlayAt(const AudioClip* clip, Vector3 position);
+
+  RECORD(Clip, Loop, Mute, Volume, Spatial)
+
+protected:
+  void Disabled() override { Stop(); }
+
+private:
+  bool _hasPlayed = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,22 @@
+#pragma once
+#include <SDL_mixer.h>
+
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/SoundDevice.h"
+
+namespace Engine {
+
+/// A clip as the mixer takes it: one of the two.
+struct AudioClip::Decoded {
+  ~Decoded() {
+    Mix_FreeChunk(Sound);
+    Mix_FreeMusic(Music);
+  }
+
+  std::shared_ptr<SoundDevice> Device = SoundDevice::Open();
+  std::string Bytes;  // music is decoded from here while it plays
+  Mix_Chunk* Sound = nullptr;
+  Mix_Music* Music = nullptr;
+};
+
+}  // namespace Engine

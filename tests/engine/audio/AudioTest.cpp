@@ -1,0 +1,95 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioListener.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Frame.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr int Rate = 44100;
+
+/// A WAV file with one deep tone.
+std::string MakeTone(float seconds) {
+  auto number = [](auto value) { return std::string(reinterpret_cast<const char*>(&value), sizeof(value)); };
+  std::string samples;
+  for (int i = 0; i < int(seconds * Rate); i++) samples += number(int16_t(12000 * std::sin(i * 0.06)));
+  std::string format = number(uint16_t(1)) + number(uint16_t(1)) + number(uint32_t(Rate)) + number(uint32_t(Rate * 2)) +
+                       number(uint16_t(2)) + number(uint16_t(16));
+  return "RIFF" + number(uint32_t(36 + samples.size())) + "WAVEfmt " + number(uint32_t(16)) + format + "data" +
+         number(uint32_t(samples.size())) + samples;
+}
+
+/// Runs what the test does with the sound written to a file instead of played, and tells how loud each ear heard it.
+class AudioTest : public testing::Test {
+protected:
+  void SetUp() override {
+    _file = std::filesystem::path(testing::TempDir()) / fmt::format("heard-{}.raw", getpid());
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", _file.c_str(), 1);
+    setenv("SDL_DISKAUDIODELAY", "1", 1);
+  }
+  void TearDown() override {
+    std::filesystem::remove(_file);
+    unsetenv("SDL_AUDIODRIVER");
+  }
+
+  AudioSource& MakeSource(const AudioClip& clip, Vector3 position) {
+    SceneObject& object = SceneObject::Make("Source");
+    object.GetTransform().SetPosition(position);
+    AudioSource& source = object.Add<AudioSource>();
+    source.Clip = &clip;
+    source.Spatial = 1;
+    return source;
+  }
+
+  /// The loudest sample of the left and of the right ear.
+  std::pair<int, int> Heard() const {
+    std::ifstream in(_file, std::ios::binary);
+    int16_t frame[2];
+    std::pair<int, int> loudest;
+    while (in.read(reinterpret_cast<char*>(frame), sizeof(frame))) {
+      loudest.first = std::max<int>(loudest.first, frame[0]);
+      loudest.second = std::max<int>(loudest.second, frame[1]);
+    }
+    return loudest;
+  }
+
+  std::filesystem::path _file;
+};
+
+void Wait(const AudioSource& source) {
+  for (int i = 0; i < 2000 && source.IsPlaying(); i++) {
+    Frame::Run(0.01);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, ASoundToTheLeftOfTheListenerIsLouderOnTheLeft) {
+  SceneObject& ears = SceneObject::Make("Ears");
+  ears.Add<AudioListener>();
+  {
+    AudioClip tone(MakeTone(0.5f));
+    EXPECT_NEAR(tone.Length(), 0.5f, 0.01f);
+    AudioSource& source = MakeSource(tone, {-5, 0, 0});
+    source.Play();
+    EXPECT_TRUE(source.IsPlaying());
+    Wait(source);
+    source.GetObject().Destroy();
+    Frame::Run(0.01);
+  }
+  auto [left, right] = Heard();
+  EXPECT_GT(left, 2000);
+  EXPECT_GT(left, right * 2);
+  ears.Destroy();
+  Frame::Run(0.01);
+}
+
+}  // namespace
