@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioListener.h"
@@ -90,6 +91,63 @@ TEST_F(AudioTest, ASoundToTheLeftOfTheListenerIsLouderOnTheLeft) {
   EXPECT_GT(left, right * 2);
   ears.Destroy();
   Frame::Run(0.01);
+}
+
+TEST_F(AudioTest, WhenAllChannelsAreTakenTheQuietestGivesWayButNeverMusic) {
+  AudioClip tone(MakeTone(10));
+  auto play = [&](float volume, float spatial) -> AudioSource& {
+    AudioSource& source = MakeSource(tone, {});
+    source.Loop = true;
+    source.Spatial = spatial;
+    source.Volume = volume;
+    source.Play();
+    return source;
+  };
+  AudioSource& music = play(0.01f, 0);
+  std::vector<AudioSource*> sounds;
+  for (int i = 1; i < 32; i++) sounds.push_back(&play(0.1f + i * 0.01f, 1));
+  AudioSource& quieter = play(0.05f, 1);
+  AudioSource& louder = play(0.8f, 1);
+  EXPECT_FALSE(quieter.IsPlaying());
+  EXPECT_TRUE(louder.IsPlaying());
+  EXPECT_TRUE(music.IsPlaying());
+  EXPECT_FALSE(sounds[0]->IsPlaying());
+  EXPECT_TRUE(sounds[1]->IsPlaying());
+
+  for (AudioSource* source : sounds) source->GetObject().SetActive(false);
+  EXPECT_FALSE(sounds[1]->IsPlaying()) << "a source ends when its object becomes inactive";
+  for (AudioSource* source : {&music, &quieter, &louder}) source->GetObject().Destroy();
+  for (AudioSource* source : sounds) source->GetObject().Destroy();
+  Frame::Run(0.01);
+}
+
+TEST_F(AudioTest, AMutedSourceRunsOnUnheard) {
+  {
+    AudioClip tone(MakeTone(0.3f)), song(MakeTone(16));
+    AudioSource& source = MakeSource(tone, {});
+    AudioSource& music = MakeSource(song, {});
+    source.Mute = music.Mute = true;
+    source.Play();
+    music.Play();
+    Wait(source);
+    EXPECT_TRUE(music.IsPlaying());
+    for (AudioSource* each : {&source, &music}) each->GetObject().Destroy();
+    Frame::Run(0.01);
+  }
+  EXPECT_EQ(Heard(), std::pair(0, 0));
+}
+
+TEST_F(AudioTest, WithoutASoundCardTheClipsTakeTheirTime) {
+  setenv("SDL_AUDIODRIVER", "no such driver", 1);
+  AudioClip tone(MakeTone(0.2f));
+  AudioSource& source = MakeSource(tone, {});
+  auto start = std::chrono::steady_clock::now();
+  source.Play();
+  Wait(source);
+  EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(100));
+  source.GetObject().Destroy();
+  Frame::Run(0.01);
+  EXPECT_THROW(AudioClip("no sound"), std::runtime_error);
 }
 
 }  // namespace
