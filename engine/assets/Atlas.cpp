@@ -2,6 +2,7 @@
 
 #include <stb/stb_rect_pack.h>
 
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -30,6 +31,21 @@ int ChoosePageSize(const std::vector<stbrp_rect>& places) {
   int size = 64;
   while (size < PageSize && (size < longest || int64_t(size) * size < area * 11 / 10)) size *= 2;
   return size;
+}
+
+/// What the file Borders.json beside a picture says of its border, if there is one.
+Vector4 ReadBorder(const AssetFiles& files, const AssetFile& picture) {
+  std::string folder = picture.Path.substr(0, picture.Path.size() - picture.Name().size());
+  const AssetFile* list = files.Find(folder + "Borders", {".json"});
+  if (!list) return Vector4(0);
+  JsonDocument document(list->Read());
+  std::optional<Json> margins = document.Root().Find(picture.Name());
+  Vector4 border(0);
+  int side = 0;
+  if (margins)
+    for (Json margin : *margins)
+      if (side < 4) border[side++] = static_cast<float>(margin.AsNumber());
+  return border;
 }
 
 }  // namespace
@@ -94,6 +110,7 @@ std::unique_ptr<Atlas> ReadAtlas(const AssetFiles& files, const std::string& pat
   for (auto* file : found) {
     Sprite look;
     look.Name = file->Name();
+    look.Border = ReadBorder(files, *file);
     pictures.push_back({look, DecodePicture(file->Read())});
   }
   return pictures.empty() ? nullptr : std::make_unique<Atlas>(std::move(pictures));

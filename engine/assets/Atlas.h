@@ -42,6 +42,9 @@ private:
   std::vector<Sprite> _sprites;
 };
 
+/// Sprites that stretch have their borders in a file Borders.json in their folder, by name:
+///
+///   { "Panel": [24, 24, 24, 24] }
 std::unique_ptr<Atlas> ReadAtlas(const AssetFiles& files, const std::string& path);
 
 /// A sprite is loaded as a picture of its own, "Textures/Icons/Interactions/Talk", or by its name in a folder that was

@@ -94,8 +94,7 @@ void Image::Build(VertexBuilder& triangles, const Rect& area) {
   Rect uv{{0, 0}, {1, 1}};
   Rect shown = area;
   if (Picture) {
-    Vector2 sheet(Picture->Texture->Width(), Picture->Texture->Height());
-    uv = {Picture->Area.Position / sheet, Picture->Area.Size / sheet};
+    uv = Picture->Uv();
     if (KeepAspect) shown = KeepProportions(area, Picture->Area.Size);
     triangles.SetPicture(Picture->Texture);
   }

@@ -100,6 +100,7 @@ TEST_F(AssetsTest, AnAtlasKeepsEachPictureWholeAndNamesItAsItsFile) {
   for (int i = 0; i < 60; i++)
     WritePicture(fmt::format("Icons/Icon{}.png", i), 20 + i * 3, 200 - i * 3, {uint8_t(i), 9, 9, 255});
   WritePicture("Icons/Wide.png", 3000, 10, {200, 9, 9, 255});
+  _sources.Write("Icons/Borders.json", R"({ "Icon7": [1, 2, 3, 4] })");
   Open();
   for (int i = 0; i < 60; i++) {
     auto* sprite = Assets::Load<Sprite>(fmt::format("Icons#Icon{}", i));
@@ -111,6 +112,7 @@ TEST_F(AssetsTest, AnAtlasKeepsEachPictureWholeAndNamesItAsItsFile) {
   EXPECT_EQ(Assets::Load<Sprite>("Icons#Wide")->Texture->Width(), 3000);
   EXPECT_EQ(Assets::Load<Sprite>("Icons/Icon7")->Texture->Width(), 41) << "a picture alone is its own texture";
   EXPECT_EQ(Assets::Load<Sprite>("Icons#None"), nullptr);
+  EXPECT_EQ(Assets::Load<Sprite>("Icons#Icon7")->Border, Vector4(1, 2, 3, 4));
 
   WritePicture("Icons/Small/Icon7.png", 4, 4, {});
   Open();
