@@ -14,25 +14,22 @@ namespace {
 
 constexpr float Slant = 0.2f;
 
-struct Library {
-  FT_Library Handle = nullptr;
-  Library() {
-    if (FT_Init_FreeType(&Handle)) throw std::runtime_error("the font library does not start");
-  }
-  ~Library() { FT_Done_FreeType(Handle); }
-};
-
-FT_Library GetLibrary() {
-  static const Library library;
-  return library.Handle;
+// Every face keeps the library alive, for the last one may go at the very end of the program.
+std::shared_ptr<FT_LibraryRec_> GetLibrary() {
+  static const std::shared_ptr<FT_LibraryRec_> library = [] {
+    FT_Library made = nullptr;
+    if (FT_Init_FreeType(&made)) throw std::runtime_error("the font library does not start");
+    return std::shared_ptr<FT_LibraryRec_>(made, &FT_Done_FreeType);
+  }();
+  return library;
 }
 
 FT_Fixed ToFixed(float value, float one) { return static_cast<FT_Fixed>(std::lround(value * one)); }
 
 // The letter widened on both sides: what shows of it round the letter itself is the outline.
-void Widen(FT_Glyph& glyph, float pixels) {
+void Widen(FT_Library library, FT_Glyph& glyph, float pixels) {
   FT_Stroker stroker = nullptr;
-  if (FT_Stroker_New(GetLibrary(), &stroker)) return;
+  if (FT_Stroker_New(library, &stroker)) return;
   FT_Stroker_Set(stroker, ToFixed(pixels, 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
   FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
   FT_Stroker_Done(stroker);
@@ -40,8 +37,8 @@ void Widen(FT_Glyph& glyph, float pixels) {
 
 }  // namespace
 
-FontFace::FontFace(std::vector<uint8_t> file) : _file(std::move(file)) {
-  if (FT_New_Memory_Face(GetLibrary(), _file.data(), static_cast<FT_Long>(_file.size()), 0, &_face) ||
+FontFace::FontFace(std::vector<uint8_t> file) : _library(GetLibrary()), _file(std::move(file)) {
+  if (FT_New_Memory_Face(_library.get(), _file.data(), static_cast<FT_Long>(_file.size()), 0, &_face) ||
       !FT_IS_SCALABLE(_face)) {
     FT_Done_Face(_face);
     throw std::runtime_error("not a font with outlines");
@@ -98,7 +95,7 @@ GlyphPicture FontFace::Draw(uint32_t index, const GlyphLook& look) const {
 
   FT_Glyph glyph = nullptr;
   if (FT_Get_Glyph(_face->glyph, &glyph)) return picture;
-  if (look.Outline > 0) Widen(glyph, look.Outline);
+  if (look.Outline > 0) Widen(_library.get(), glyph, look.Outline);
   FT_Vector shift{look.Phase * 64 / Phases, 0};
   if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, &shift, true)) {
     auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(glyph);

@@ -1,6 +1,7 @@
 #pragma once
 
 struct FT_FaceRec_;
+struct FT_LibraryRec_;
 struct hb_font_t;
 struct hb_buffer_t;
 
@@ -56,6 +57,7 @@ public:
   float Descent() const { return _descent; }
 
 private:
+  std::shared_ptr<FT_LibraryRec_> _library;
   std::vector<uint8_t> _file;
   FT_FaceRec_* _face = nullptr;
   hb_font_t* _shaper = nullptr;
