@@ -94,9 +94,9 @@ void Crowd::Gather(float seconds) {
     if (!agent->_mesh) continue;
     _walkers.push_back({.Agent = agent,
                         .Position = agent->_position,
-                        .Velocity = agent->_velocity + agent->_moved / seconds,
+                        .Velocity = agent->_velocity + agent->_ownMoves / seconds,
                         .Radius = std::max(agent->Radius, SmallestRadius)});
-    agent->_moved = Vector3(0);
+    agent->_ownMoves = Vector3(0);
   }
 }
 

@@ -34,17 +34,21 @@ bool CrowdAgent::Enter(const NavMesh& mesh, Vector3 position, float reach) {
   Vector3 place;
   dtPolyRef polygon = mesh.Find(position, reach, place);
   _position = polygon ? place : position;
-  if (!polygon) return false;
+  if (!polygon) {
+    Moved();
+    return false;
+  }
   if (!_way) _way = std::make_unique<Way>();
   _way->reset(polygon, &place.x);
   _way->Edges.reset();
   _mesh = &mesh;
+  Moved();
   return true;
 }
 
 void CrowdAgent::Leave() {
   ResetPath();
-  _velocity = _moved = Vector3(0);
+  _velocity = _ownMoves = Vector3(0);
   _mesh = nullptr;
 }
 
@@ -134,13 +138,14 @@ void CrowdAgent::Move(Vector3 offset) {
   if (!_mesh) return;
   Vector3 before = _position;
   Walk(_position + offset);
-  _moved += _position - before;
+  _ownMoves += _position - before;
 }
 
 void CrowdAgent::Walk(Vector3 to) {
   _way->movePosition(&to.x, &_mesh->Query(), &Everywhere);
   if (!_hasDestination) _way->reset(_way->getFirstPoly(), _way->getPos());
   _position = {_way->getPos()[0], _way->getPos()[1], _way->getPos()[2]};
+  Moved();
 }
 
 }  // namespace Engine

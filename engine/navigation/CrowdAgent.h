@@ -21,11 +21,12 @@ public:
   bool TurnsItself = true;                                                     // it looks where it walks
 
   CrowdAgent();
-  ~CrowdAgent();
+  virtual ~CrowdAgent();
   CrowdAgent(const CrowdAgent&) = delete;
   CrowdAgent& operator=(const CrowdAgent&) = delete;
 
   bool IsOnMesh() const { return _mesh; }
+  bool IsOn(const NavMesh& mesh) const { return _mesh == &mesh; }
   Vector3 Position() const { return _position; }
   /// How fast it walks its way. Exactly 0 once it has arrived.
   Vector3 Velocity() const { return _velocity; }
@@ -51,6 +52,10 @@ public:
   bool Enter(const NavMesh& mesh, Vector3 position, float reach);
   void Leave();
 
+protected:
+  /// The position is another one than before.
+  virtual void Moved() {}
+
 private:
   friend class Crowd;
   struct Way;
@@ -73,7 +78,7 @@ private:
   std::unique_ptr<Way> _way;
   Vector3 _position{0};
   Vector3 _velocity{0};
-  Vector3 _moved{0};  // by Move, since the last step
+  Vector3 _ownMoves{0};  // by Move, since the last step
   Vector3 _destination{0};
   Vector3 _searched{0};  // the destination for which the way was found
   bool _hasDestination = false;

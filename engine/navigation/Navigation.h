@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/navigation/Crowd.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/navigation/NavSurface.h"
+
+namespace Engine {
+
+/// The walkable ground of all open scenes, and everybody on it.
+class Navigation {
+public:
+  /// Makes an object with everything below it walkable, at once.
+  static NavSurface& BuildSurface(SceneObject& root);
+
+  /// The nearest point of any ground, if one lies within radius.
+  static std::optional<Vector3> Nearest(Vector3 point, float radius);
+  /// A straight walk over the ground under its start.
+  static NavTrace Trace(Vector3 from, Vector3 to);
+  /// The shortest way over the ground under its start.
+  static void FindPath(Vector3 from, Vector3 to, NavPath& path);
+
+  /// A picture of the ground from above, size cells wide and high, row by row along x from the least z on: 1 where the
+  /// lower left corner of a cell, at the height of the box's middle, has ground within radius.
+  static std::vector<uint8_t> Mask(const Bounds& box, int size, float radius);
+
+  /// How many seconds ahead agents look for others in their way.
+  static void SetAvoidanceTime(float seconds);
+
+private:
+  friend NavAgent;
+  friend NavSurface;
+  struct State;
+  static State& Get();
+
+  static void Add(NavAgent& agent);
+  static void Remove(NavAgent& agent);
+  static void Add(NavSurface& surface);
+  static void Remove(NavSurface& surface);
+  /// Takes everybody off a ground that goes.
+  static void Clear(const NavMesh& mesh);
+  /// The ground under a point.
+  static const NavMesh* FindMesh(Vector3 point, float radius);
+  static void Step();
+};
+
+}  // namespace Engine

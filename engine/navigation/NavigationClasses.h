@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+/// Lists the surface and the agent for templates. Called once at the start of the program.
+void AddNavigationClasses();
+
+}  // namespace Engine

@@ -1,0 +1,240 @@
+#include "engine/physics/CollisionWorld.h"
+
+#include <btBulletCollisionCommon.h>
+#include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
+
+#include "engine/base/Triangle.h"
+
+namespace Engine {
+namespace {
+
+constexpr float SmallestSize = 0.001f;  // the library divides by sizes
+
+btVector3 ToLibrary(Vector3 value) { return {value.x, value.y, value.z}; }
+Vector3 FromLibrary(const btVector3& value) { return {value.x(), value.y(), value.z()}; }
+
+/// A triangle mesh with the copy of the vertices that the library reads.
+class MeshBody : public btBvhTriangleMeshShape {
+public:
+  struct Content {
+    std::vector<Vector3> Vertices;
+    std::vector<uint32_t> Indices;
+    btTriangleIndexVertexArray Array;
+
+    explicit Content(const MeshShape& shape)
+        : Vertices(shape.Source->Data().Positions), Indices(shape.Source->Data().Indices) {
+      for (Vector3& vertex : Vertices) vertex *= shape.Scale;
+      if (shape.Scale.x * shape.Scale.y * shape.Scale.z < 0)  // a mirrored mesh keeps its front outside
+        for (size_t i = 0; i + 2 < Indices.size(); i += 3) std::swap(Indices[i], Indices[i + 1]);
+      btIndexedMesh mesh;
+      mesh.m_numTriangles = int(Indices.size() / 3);
+      mesh.m_triangleIndexBase = reinterpret_cast<const unsigned char*>(Indices.data());
+      mesh.m_triangleIndexStride = 3 * sizeof(uint32_t);
+      mesh.m_numVertices = int(Vertices.size());
+      mesh.m_vertexBase = reinterpret_cast<const unsigned char*>(Vertices.data());
+      mesh.m_vertexStride = sizeof(Vector3);
+      Array.addIndexedMesh(mesh);
+    }
+  };
+
+  explicit MeshBody(std::unique_ptr<Content> content)
+      : btBvhTriangleMeshShape(&content->Array, true), _content(std::move(content)) {}
+
+private:
+  std::unique_ptr<Content> _content;
+};
+
+std::unique_ptr<btCollisionShape> MakeShape(const CollisionShape& shape) {
+  if (auto* box = std::get_if<BoxShape>(&shape))
+    return std::make_unique<btBoxShape>(ToLibrary(glm::max(box->Size, SmallestSize) / 2.0f));
+  if (auto* sphere = std::get_if<SphereShape>(&shape))
+    return std::make_unique<btSphereShape>(std::max(sphere->Radius, SmallestSize));
+  if (auto* capsule = std::get_if<CapsuleShape>(&shape)) {
+    float radius = std::max(capsule->Radius, SmallestSize);
+    return std::make_unique<btCapsuleShape>(radius, std::max(capsule->Height - 2 * radius, 0.0f));
+  }
+  const MeshShape& mesh = std::get<MeshShape>(shape);
+  if (!mesh.Source || mesh.Source->Data().Indices.empty()) return std::make_unique<btEmptyShape>();
+  return std::make_unique<MeshBody>(std::make_unique<MeshBody::Content>(mesh));
+}
+
+}  // namespace
+
+struct CollisionWorld::Body : btCollisionObject {
+  Collider& Owner;
+  std::unique_ptr<btCollisionShape> Shape;
+  uint64_t Age;
+  int Layer;
+  bool IsTrigger;
+
+  Body(Collider& owner, uint64_t age, const CollisionShape& shape, int layer, bool isTrigger)
+      : Owner(owner), Shape(MakeShape(shape)), Age(age), Layer(layer), IsTrigger(isTrigger) {
+    setCollisionShape(Shape.get());
+  }
+
+  static Body& Of(const btBroadphaseProxy* proxy) {
+    return *static_cast<Body*>(static_cast<btCollisionObject*>(proxy->m_clientObject));
+  }
+
+  bool IsSolidIn(uint32_t mask) const { return !IsTrigger && (mask >> Layer & 1); }
+
+  /// Whether any of it lies within a sphere.
+  bool Touches(Vector3 center, float radius) const {
+    btVector3 local = getWorldTransform().invXform(ToLibrary(center));
+    float squared = radius * radius;
+    switch (Shape->getShapeType()) {
+      case SPHERE_SHAPE_PROXYTYPE: {
+        float reach = radius + static_cast<btSphereShape*>(Shape.get())->getRadius();
+        return local.length2() <= reach * reach;
+      }
+      case CAPSULE_SHAPE_PROXYTYPE: {
+        auto* capsule = static_cast<btCapsuleShape*>(Shape.get());
+        float half = capsule->getHalfHeight(), reach = radius + capsule->getRadius();
+        local.setY(local.y() - std::clamp(local.y(), -half, half));
+        return local.length2() <= reach * reach;
+      }
+      case BOX_SHAPE_PROXYTYPE: {
+        btVector3 half = static_cast<btBoxShape*>(Shape.get())->getHalfExtentsWithMargin(), nearest = local;
+        nearest.setMax(-half);
+        nearest.setMin(half);
+        return (local - nearest).length2() <= squared;
+      }
+      case TRIANGLE_MESH_SHAPE_PROXYTYPE: {
+        struct Search : btTriangleCallback {
+          Vector3 Center;
+          float Squared;
+          bool Found = false;
+          void processTriangle(btVector3* corners, int, int) override {
+            if (Found) return;
+            Triangle triangle{FromLibrary(corners[0]), FromLibrary(corners[1]), FromLibrary(corners[2])};
+            Vector3 way = triangle.Nearest(Center) - Center;
+            Found = glm::dot(way, way) <= Squared;
+          }
+        } search;
+        search.Center = FromLibrary(local);
+        search.Squared = squared;
+        btVector3 box(radius, radius, radius);
+        static_cast<btConcaveShape*>(Shape.get())->processAllTriangles(&search, local - box, local + box);
+        return search.Found;
+      }
+      default:
+        return false;
+    }
+  }
+};
+
+struct CollisionWorld::Library : btOverlapFilterCallback {
+  btDefaultCollisionConfiguration Configuration;
+  btCollisionDispatcher Dispatcher{&Configuration};
+  btDbvtBroadphase Broadphase;
+  btCollisionWorld World{&Dispatcher, &Broadphase, &Configuration};
+  std::array<uint32_t, 32> Meetings;
+  std::vector<const Body*> Found;  // of an overlap, kept for the next one
+
+  Library() {
+    Meetings.fill(~uint32_t(0));
+    World.setForceUpdateAllAabbs(false);
+    Broadphase.getOverlappingPairCache()->setOverlapFilterCallback(this);
+  }
+  ~Library() {
+    while (World.getNumCollisionObjects()) Remove(*static_cast<Body*>(World.getCollisionObjectArray()[0]));
+  }
+
+  void Remove(Body& body) {
+    std::unique_ptr<Body> owned(&body);
+    World.removeCollisionObject(&body);
+  }
+
+  /// Nothing here pushes anything, so only a trigger and a solid body have to do with each other.
+  bool needBroadphaseCollision(btBroadphaseProxy* first, btBroadphaseProxy* second) const override {
+    const Body &a = Body::Of(first), &b = Body::Of(second);
+    return a.IsTrigger != b.IsTrigger && (Meetings[a.Layer] >> b.Layer & 1);
+  }
+};
+
+CollisionWorld::CollisionWorld() : _library(std::make_unique<Library>()) {}
+CollisionWorld::~CollisionWorld() = default;
+
+void CollisionWorld::SetMeetings(const std::array<uint32_t, 32>& meetings) { _library->Meetings = meetings; }
+
+CollisionWorld::Body& CollisionWorld::Add(Collider& owner, uint64_t age, const CollisionShape& shape, int layer,
+                                          bool isTrigger) {
+  auto body = std::make_unique<Body>(owner, age, shape, layer, isTrigger);
+  _library->World.addCollisionObject(body.get());
+  return *body.release();
+}
+
+void CollisionWorld::Place(Body& body, Vector3 position, Quaternion rotation) {
+  body.setWorldTransform(btTransform({rotation.x, rotation.y, rotation.z, rotation.w}, ToLibrary(position)));
+  _library->World.updateSingleAabb(&body);
+}
+
+void CollisionWorld::Remove(Body& body) { _library->Remove(body); }
+
+std::optional<RaycastHit> CollisionWorld::Raycast(Vector3 origin, Vector3 direction, float length,
+                                                  uint32_t mask) const {
+  direction = Normalize(direction);
+  if (direction == Vector3(0) || !(length > 0)) return std::nullopt;
+
+  struct Search : btCollisionWorld::ClosestRayResultCallback {
+    uint32_t Mask;
+    Search(Vector3 from, Vector3 to, uint32_t mask)
+        : ClosestRayResultCallback(ToLibrary(from), ToLibrary(to)), Mask(mask) {
+      m_flags = btTriangleRaycastCallback::kF_FilterBackfaces;
+    }
+    bool needsCollision(btBroadphaseProxy* proxy) const override { return Body::Of(proxy).IsSolidIn(Mask); }
+  } search(origin, origin + direction * length, mask);
+  _library->World.rayTest(search.m_rayFromWorld, search.m_rayToWorld, search);
+  if (!search.hasHit()) return std::nullopt;
+  return RaycastHit{.Point = FromLibrary(search.m_hitPointWorld),
+                    .Normal = Normalize(FromLibrary(search.m_hitNormalWorld)),
+                    .Distance = search.m_closestHitFraction * length,
+                    .Struck = &static_cast<const Body*>(search.m_collisionObject)->Owner};
+}
+
+std::span<Collider*> CollisionWorld::OverlapSphere(Vector3 center, float radius, uint32_t mask,
+                                                   std::span<Collider*> buffer) const {
+  struct Search : btBroadphaseAabbCallback {
+    Vector3 Center;
+    float Radius;
+    uint32_t Mask;
+    std::vector<const Body*>* Found;
+    bool process(const btBroadphaseProxy* proxy) override {
+      const Body& body = Body::Of(proxy);
+      if (body.IsSolidIn(Mask) && body.Touches(Center, Radius)) Found->push_back(&body);
+      return true;
+    }
+  } search;
+  search.Center = center;
+  search.Radius = radius;
+  search.Mask = mask;
+  search.Found = &_library->Found;
+  _library->Found.clear();
+  btVector3 box(radius, radius, radius);
+  _library->Broadphase.aabbTest(ToLibrary(center) - box, ToLibrary(center) + box, search);
+  std::sort(search.Found->begin(), search.Found->end(), [](auto* a, auto* b) { return a->Age < b->Age; });
+  size_t count = std::min(buffer.size(), search.Found->size());
+  for (size_t i = 0; i < count; i++) buffer[i] = &(*search.Found)[i]->Owner;
+  return buffer.first(count);
+}
+
+void CollisionWorld::FindTouches(std::vector<Touch>& touches) {
+  touches.clear();
+  _library->World.performDiscreteCollisionDetection();
+  for (int i = 0; i < _library->Dispatcher.getNumManifolds(); i++) {
+    btPersistentManifold& contact = *_library->Dispatcher.getManifoldByIndexInternal(i);
+    bool isTouching = false;
+    for (int point = 0; point < contact.getNumContacts(); point++)
+      isTouching |= contact.getContactPoint(point).getDistance() <= 0;
+    // Points that are kept would tell of a touch long after the bodies have parted.
+    contact.clearManifold();
+    if (!isTouching) continue;
+    auto* trigger = static_cast<const Body*>(contact.getBody0());
+    auto* other = static_cast<const Body*>(contact.getBody1());
+    if (!trigger->IsTrigger) std::swap(trigger, other);
+    touches.push_back({&trigger->Owner, &other->Owner, {trigger->Age, other->Age}});
+  }
+  std::sort(touches.begin(), touches.end());
+}
+
+}  // namespace Engine

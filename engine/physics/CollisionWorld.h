@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/assets/Mesh.h"
+#include "engine/base/Math.h"
+
+namespace Engine {
+
+class Collider;
+
+struct BoxShape {
+  Vector3 Size{1};
+  bool operator==(const BoxShape&) const = default;
+};
+struct SphereShape {
+  float Radius = 0.5f;
+  bool operator==(const SphereShape&) const = default;
+};
+/// A pillar with round ends. The height counts them in.
+struct CapsuleShape {
+  float Radius = 0.5f;
+  float Height = 2;
+  bool operator==(const CapsuleShape&) const = default;
+};
+/// The triangles of a mesh, solid from their front.
+struct MeshShape {
+  const Mesh* Source = nullptr;
+  Vector3 Scale{1};
+  bool operator==(const MeshShape&) const = default;
+};
+using CollisionShape = std::variant<BoxShape, SphereShape, CapsuleShape, MeshShape>;
+
+/// What a ray has struck.
+struct RaycastHit {
+  Vector3 Point{0};
+  Vector3 Normal{0};
+  float Distance = 0;
+  Collider* Struck = nullptr;
+};
+
+/// The shapes of the active colliders and what they meet. Physics keeps it in step with the scene.
+class CollisionWorld {
+public:
+  struct Body;
+
+  /// A solid collider in a trigger. Ordered by who is older.
+  struct Touch {
+    Collider* Trigger;
+    Collider* Other;
+    std::pair<uint64_t, uint64_t> Ages;
+    auto operator<=>(const Touch& other) const { return Ages <=> other.Ages; }
+    bool operator==(const Touch& other) const { return Ages == other.Ages; }
+  };
+
+  CollisionWorld();
+  ~CollisionWorld();
+
+  /// Which other layers each layer meets, as a mask. At first all meet.
+  void SetMeetings(const std::array<uint32_t, 32>& meetings);
+
+  /// Of two owners the older one has the lower age number. A mesh is copied and may go.
+  Body& Add(Collider& owner, uint64_t age, const CollisionShape& shape, int layer, bool isTrigger);
+  void Place(Body& body, Vector3 position, Quaternion rotation);
+  void Remove(Body& body);
+
+  std::optional<RaycastHit> Raycast(Vector3 origin, Vector3 direction, float length, uint32_t mask) const;
+  std::span<Collider*> OverlapSphere(Vector3 center, float radius, uint32_t mask, std::span<Collider*> buffer) const;
+
+  /// Every trigger with each solid collider in it, in order.
+  void FindTouches(std::vector<Touch>& touches);
+
+private:
+  struct Library;
+  std::unique_ptr<Library> _library;
+};
+
+}  // namespace Engine

@@ -1,0 +1,121 @@
+#include "engine/physics/Physics.h"
+
+#include "engine/tasks/Frame.h"
+
+namespace Engine {
+
+struct Physics::State {
+  CollisionWorld World;
+  std::vector<Collider*> Active;
+  std::vector<CollisionWorld::Touch> Inside;  // as the triggers have been told
+  std::vector<CollisionWorld::Touch> Now;
+  std::vector<CollisionWorld::Touch> Left, Entered;  // still to be told
+  FrameStep Step{Phase::Physics, "Physics", &Physics::Step};
+};
+
+Physics::State& Physics::Get() {
+  static State* state = new State;  // outlives every object
+  return *state;
+}
+
+void Physics::SetLayers(const LayerSettings& settings) {
+  std::vector<std::string> names;
+  for (const auto& layer : settings.Layers) names.push_back(layer.Name);
+  Layers::SetNames(names);
+
+  std::array<uint32_t, Layers::Most> meetings;
+  meetings.fill(Layers::All);
+  for (size_t i = 0; i < names.size(); i++) {
+    if (settings.Layers[i].Meets.empty()) continue;
+    uint32_t mask = 0;
+    for (const std::string& name : settings.Layers[i].Meets) mask |= Layers::Bit(Layers::Number(name));
+    meetings[i] &= mask;
+    for (int other = 0; other < Layers::Most; other++)
+      if (!(mask & Layers::Bit(other))) meetings[other] &= ~Layers::Bit(int(i));
+  }
+  Get().World.SetMeetings(meetings);
+}
+
+std::optional<RaycastHit> Physics::Raycast(Vector3 origin, Vector3 direction, float length, uint32_t layers) {
+  Refresh();
+  return Get().World.Raycast(origin, direction, length, layers);
+}
+
+std::span<Collider*> Physics::OverlapSphere(Vector3 center, float radius, uint32_t layers,
+                                            std::span<Collider*> buffer) {
+  Refresh();
+  return Get().World.OverlapSphere(center, radius, layers, buffer);
+}
+
+void Physics::Add(Collider& collider) {
+  collider._isBuilt = false;
+  Get().Active.push_back(&collider);
+}
+
+void Physics::Remove(Collider& collider) {
+  std::erase(Get().Active, &collider);
+  if (collider._body) Get().World.Remove(*std::exchange(collider._body, nullptr));
+}
+
+void Physics::Forget(Collider& collider) {
+  Remove(collider);
+  State& state = Get();
+  for (auto* touches : {&state.Inside, &state.Left, &state.Entered})
+    std::erase_if(*touches, [&](auto& touch) { return touch.Trigger == &collider || touch.Other == &collider; });
+}
+
+void Physics::Refresh() {
+  State& state = Get();
+  for (Collider* collider : state.Active) {
+    const SceneObject& object = collider->GetObject();
+    const Transform& transform = object.GetTransform();
+    uint32_t revision = transform.Revision();
+    if (collider->_isBuilt && collider->_revision == revision && collider->_layer == object.Layer()) continue;
+    if (!collider->_isBuilt || collider->_scale != transform.Scale() || collider->_layer != object.Layer())
+      Build(*collider);
+    collider->_revision = revision;
+    state.World.Place(*collider->_body, transform.PointToWorld(collider->_center), transform.Rotation());
+  }
+}
+
+void Physics::Build(Collider& collider) {
+  CollisionWorld& world = Get().World;
+  if (collider._body) world.Remove(*std::exchange(collider._body, nullptr));
+  collider._scale = collider.GetTransform().Scale();
+  collider._layer = collider.GetObject().Layer();
+  collider._body = &world.Add(collider, collider._age, collider.MakeShape(), collider._layer, collider._isTrigger);
+  collider._isBuilt = true;
+}
+
+void Physics::Step() {
+  Refresh();
+  State& state = Get();
+  state.World.FindTouches(state.Now);
+  state.Left.clear();
+  state.Entered.clear();
+  std::set_difference(state.Inside.begin(), state.Inside.end(), state.Now.begin(), state.Now.end(),
+                      std::back_inserter(state.Left));
+  std::set_difference(state.Now.begin(), state.Now.end(), state.Inside.begin(), state.Inside.end(),
+                      std::back_inserter(state.Entered));
+  std::swap(state.Inside, state.Now);
+
+  // A handler may destroy either side, or end the scene: what is gone is forgotten, and the lists shrink meanwhile.
+  std::reverse(state.Left.begin(), state.Left.end());
+  std::reverse(state.Entered.begin(), state.Entered.end());
+  while (!state.Left.empty()) {
+    auto touch = state.Left.back();
+    state.Left.pop_back();
+    touch.Trigger->GetObject().RaiseTriggerLeft(*touch.Other);
+  }
+  while (!state.Entered.empty()) {
+    auto touch = state.Entered.back();
+    state.Entered.pop_back();
+    // One that an earlier handler has switched off has not come, and will not leave.
+    if (touch.Trigger->IsActive() && touch.Other->IsActive())
+      touch.Trigger->GetObject().RaiseTriggerEntered(*touch.Other);
+    else
+      std::erase(state.Inside, touch);
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/physics/Collider.h"
+#include "engine/physics/LayerSettings.h"
+#include "engine/scene/Layers.h"
+
+namespace Engine {
+
+/// What is where: questions to the colliders of all open scenes. They see every collider where it is at this moment.
+///
+/// Nothing is pushed or falls. After each physics step triggers tell who has come and who has gone.
+class Physics {
+public:
+  /// The first solid collider on a way from origin, in a direction of any length. One that contains the origin is not
+  /// struck. Without a direction or a length nothing is.
+  static std::optional<RaycastHit> Raycast(Vector3 origin, Vector3 direction, float length,
+                                           uint32_t layers = Layers::All);
+
+  /// The solid colliders that reach into a sphere, in the order in which they came into the world. Fills the buffer and
+  /// drops the rest. Gives the part of the buffer that was filled.
+  static std::span<Collider*> OverlapSphere(Vector3 center, float radius, uint32_t layers, std::span<Collider*> buffer);
+
+  /// Names the layers, and says which of them meet.
+  static void SetLayers(const LayerSettings& settings);
+
+private:
+  friend Collider;
+  struct State;
+  static State& Get();
+
+  static void Add(Collider& collider);
+  static void Remove(Collider& collider);
+  /// Nobody hears of a collider that is gone.
+  static void Forget(Collider& collider);
+
+  /// Puts every collider where its object is now.
+  static void Refresh();
+  static void Build(Collider& collider);
+  static void Step();
+};
+
+}  // namespace Engine

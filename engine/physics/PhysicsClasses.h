@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+/// Lists the colliders for templates. Called once at the start of the program.
+void AddPhysicsClasses();
+
+}  // namespace Engine

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/base/Record.h"
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+/// A ball. It stays round: the largest side of its object's scale counts.
+class SphereCollider : public Collider {
+public:
+  float Radius() const { return _radius; }
+  void SetRadius(float radius);
+
+  RECORD(_isTrigger, _center, _radius)
+
+private:
+  CollisionShape MakeShape() const override;
+
+  float _radius = 0.5f;
+};
+
+}  // namespace Engine
