@@ -44,3 +44,11 @@ add_library(prelude_header STATIC ${CMAKE_BINARY_DIR}/prelude.cpp)
 target_link_libraries(prelude_header PRIVATE prelude)
 target_include_directories(prelude_header PRIVATE ${CMAKE_SOURCE_DIR})
 target_precompile_headers(prelude_header PRIVATE <Prelude.h>)
+
+# No two precompiled headers are the same byte by byte. ccache takes these sums in their place.
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/Prelude.h)
+file(SHA256 ${CMAKE_SOURCE_DIR}/Prelude.h prelude_sum)
+foreach(ending gch pch)
+  file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/prelude_header.dir/cmake_pch.hxx.${ending}.sum
+       "${prelude_sum} ${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${CHECKED}")
+endforeach()
