@@ -1,7 +1,7 @@
 #include "engine/scene/MeshFilter.h"
 
-#include "engine/assets/AssetField.h"
 #include "engine/assets/Model.h"
+#include "engine/scene/PartField.h"
 
 namespace Engine {
 

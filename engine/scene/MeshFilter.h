@@ -2,6 +2,7 @@
 #include "engine/assets/Mesh.h"
 #include "engine/base/Record.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Optional.h"
 
 namespace Engine {
 
@@ -9,7 +10,7 @@ namespace Engine {
 class MeshFilter : public Component {
 public:
   /// None when nobody has given it one.
-  const Mesh* GetMesh() const { return _own ? _own.get() : _mesh; }
+  const Mesh* GetMesh() const { return _own ? _own.get() : _mesh.Value(); }
   void SetMesh(const Mesh* mesh);
 
   /// The mesh for writing: the first call takes a copy for this object alone. Fails when there is no mesh.
@@ -18,7 +19,7 @@ public:
   RECORD(_mesh)
 
 private:
-  const Mesh* _mesh = nullptr;  // shared with all that use the same file
+  Optional<const Mesh*> _mesh;  // shared with all that use the same file
   std::unique_ptr<Mesh> _own;
 };
 
