@@ -22,6 +22,7 @@ void ReadJson(const ValueType& type, void* value, Json json, Binder* binder = nu
 void ReadJson(const RecordType& type, void* record, Json json, Binder* binder = nullptr);
 
 std::string WriteJson(const ValueType& type, const void* value, NameTypes names = NameTypes::WhereNeeded);
+std::string WriteJson(const RecordType& type, const void* record, NameTypes names = NameTypes::WhereNeeded);
 
 template <class T>
 T FromJson(std::string_view text) {

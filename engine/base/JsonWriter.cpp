@@ -17,10 +17,10 @@ public:
   explicit Writer(NameTypes names) : _names(names) { _out.SetIndent(' ', 2); }
 
   void Write(const ValueType& type, const void* value);
+  void WriteRecord(const RecordType& type, const void* record, bool isPolymorphic);
   std::string Text() const { return {_buffer.GetString(), _buffer.GetSize()}; }
 
 private:
-  void WriteRecord(const RecordType& type, const void* record, bool isPolymorphic);
   void WriteReal(const RealType& type, const void* value);
   void WriteMap(const MapType& type, const void* value);
   void WriteString(std::string_view text) { _out.String(text.data(), rapidjson::SizeType(text.size())); }
@@ -150,6 +150,12 @@ void Writer::WriteMap(const MapType& type, const void* value) {
 std::string WriteJson(const ValueType& type, const void* value, NameTypes names) {
   Writer writer(names);
   writer.Write(type, value);
+  return writer.Text();
+}
+
+std::string WriteJson(const RecordType& type, const void* record, NameTypes names) {
+  Writer writer(names);
+  writer.WriteRecord(type, record, false);
   return writer.Text();
 }
 
