@@ -9,6 +9,7 @@ struct OverlayVertex {
   Vector2 Position{0};
   Vector2 Uv{0};
   std::array<uint8_t, 4> Color{255, 255, 255, 255};  // red, green, blue, alpha, as written
+  Vector2 Place{0};  // across its element, from 0 to 1, for shaders such as "RPG/UI/Fill"
 };
 
 /// Triangles that follow each other and share material, texture and clipping.

@@ -1,6 +1,6 @@
 #include "engine/ui/CanvasMesh.h"
 
-#include "engine/ui/Canvas.h"
+#include "engine/render/text/GlyphAtlas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Mask.h"
 
@@ -70,27 +70,38 @@ void CanvasMesh::Add(const Item& item) {
   bool isUpright = toScreen[0].y == 0 && toScreen[1].x == 0;
   if (item.Shown->IsSharp() && isUpright) toScreen[3] = Vector4(glm::round(Vector3(toScreen[3])), 1);
 
+  // Plain colour is painted with a white spot among the letters: so it can be drawn together with them.
+  bool isPlain = !item.Look && triangles.Sections().size() == 1 && !triangles.Sections()[0].Picture;
+  const GlyphImage* blank = isPlain ? &GlyphAtlas::Shared().Blank() : nullptr;
+
   auto firstVertex = static_cast<uint32_t>(_mesh.Vertices.size());
+  Rect area = item.Shown->GetRect().Area();
   for (const VertexBuilder::Vertex& vertex : triangles.Vertices()) {
     Color tint = vertex.Tint * item.Tint;
     _mesh.Vertices.push_back({Vector2(toScreen * Vector4(vertex.Position, 0, 1)),
-                              vertex.Uv,
-                              {ToByte(tint.R), ToByte(tint.G), ToByte(tint.B), ToByte(tint.A)}});
+                              blank ? blank->Area.Position : vertex.Uv,
+                              {ToByte(tint.R), ToByte(tint.G), ToByte(tint.B), ToByte(tint.A)},
+                              (vertex.Position - area.Position) / glm::max(area.Size, Vector2(1e-3f))});
   }
   for (size_t i = 0; i < triangles.Sections().size(); i++) {
     const VertexBuilder::Section& section = triangles.Sections()[i];
     bool isLast = i + 1 == triangles.Sections().size();
-    auto end = static_cast<uint32_t>(isLast ? triangles.Indices().size() : triangles.Sections()[i + 1].FirstIndex);
-    OverlayBatch* batch = _mesh.Batches.empty() ? nullptr : &_mesh.Batches.back();
-    if (!batch || batch->Look.get() != item.Look || batch->Picture != section.Picture || batch->Clip != item.Clip) {
-      auto firstIndex = static_cast<uint32_t>(_mesh.Indices.size());
-      _mesh.Batches.push_back({item.Shown->SharedMaterial(), section.Picture, item.Clip, firstIndex, 0});
-      batch = &_mesh.Batches.back();
-    }
+    auto end = isLast ? static_cast<uint32_t>(triangles.Indices().size()) : triangles.Sections()[i + 1].FirstIndex;
+    OverlayBatch& batch = FindBatch(item, blank ? GlyphAtlas::Shared().Page(blank->Page) : section.Picture);
     for (uint32_t index = section.FirstIndex; index < end; index++)
       _mesh.Indices.push_back(firstVertex + triangles.Indices()[index]);
-    batch->IndexCount += end - section.FirstIndex;
+    batch.IndexCount += end - section.FirstIndex;
   }
+}
+
+OverlayBatch& CanvasMesh::FindBatch(const Item& item, const Texture& picture) {
+  if (!_mesh.Batches.empty()) {
+    OverlayBatch& last = _mesh.Batches.back();
+    if (last.Look.get() == item.Look && last.Picture == picture && last.Clip == item.Clip) return last;
+  }
+  _mesh.Batches.push_back(
+      {item.Shown->SharedMaterial(), picture, item.Clip, static_cast<uint32_t>(_mesh.Indices.size()), 0});
+  return _mesh.Batches.back();
 }
 
 }  // namespace Engine

@@ -31,6 +31,8 @@ private:
 
   void Collect(RectTransform& element, Surroundings around);
   void Add(const Item& item);
+  /// The batch that takes a graphic's next triangles: the last one, when it is drawn in the same way.
+  OverlayBatch& FindBatch(const Item& item, const Texture& picture);
 
   std::vector<Item> _items;
   std::vector<Item> _shown;

@@ -8,6 +8,18 @@
 
 namespace Engine {
 
+namespace {
+
+RectTransform* FindNamed(RectTransform& element, const std::string& name) {
+  if (!element.GetObject().IsActive()) return nullptr;
+  if (element.GetObject().Name() == name) return &element;
+  for (RectTransform* child : element.Children())
+    if (RectTransform* found = FindNamed(*child, name)) return found;
+  return nullptr;
+}
+
+}  // namespace
+
 UserInterface::UserInterface(const Font* font)
     : _input(Phase::Input, "pointers", [this] { TakeInput(); }),
       _layout(Phase::Layout, "canvases", [this] { Show(); }) {
@@ -43,6 +55,18 @@ void UserInterface::Show() {
     _layers = std::move(layers);
   }
   for (Layer& layer : _layers) layer.Mesh->Update(layer.Shown->GetRect());
+}
+
+std::optional<Vector2> UserInterface::FindPoint(const std::string& element, Vector2 offset) {
+  for (Canvas* canvas : Canvas::All()) {
+    RectTransform* found = FindNamed(canvas->GetRect(), element);
+    if (!found) continue;
+    auto toScreen = [&](Vector2 point) { return Vector2(found->GetTransform().PointToWorld(Vector3(point, 0))); };
+    Vector2 middle = found->Area().Center();
+    SceneObject* hit = Pointers::HitTest(toScreen(middle));
+    if (hit && hit->GetTransform().IsIn(found->GetTransform())) return toScreen(middle + offset);
+  }
+  return std::nullopt;
 }
 
 }  // namespace Engine

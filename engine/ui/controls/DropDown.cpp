@@ -47,13 +47,16 @@ void DropDown::Open() {
   for (int i = 0; i < static_cast<int>(_options.size()); i++) AddItem(i);
   _listPlace = {List->AnchorMin(), List->AnchorMax(), List->AnchoredPosition(), List->SizeDelta()};
   Vector2 size = List->Size();
+  Vector3 place = List->GetTransform().Position();
   List->GetTransform().SetParent(&canvas->GetTransform());
   List->GetTransform().MoveLast();
   List->SetAnchors(Vector2(0.5f), Vector2(0.5f));
   List->SetSize(size);
   Layout::RebuildNow(*List);
-  float below = -List->WorldCorners()[0].y;
-  if (below > 0) List->GetTransform().SetPosition(List->GetTransform().Position() + Vector3(0, below, 0));
+  // Below the control, and as far up as it takes to stay on the screen.
+  List->GetTransform().SetPosition(place);
+  float below = std::max(-List->WorldCorners()[0].y, 0.0f);
+  List->GetTransform().SetPosition(place + Vector3(0, below, 0));
 }
 
 void DropDown::AddItem(int option) {
@@ -96,11 +99,10 @@ void DropDown::Disabled() {
 }
 
 void DropDown::Update() {
-  if (!_isOpen && _shown == 0) return;
   float step = FadeTime > 0 ? Clock::RealDelta() / FadeTime : 1;
   _shown = MoveTowards(_shown, _isOpen ? 1 : 0, step);
+  if (!_isOpen && _shown == 0) return PutAway();
   if (auto* group = List ? List->GetObject().Find<CanvasGroup>() : nullptr) group->Alpha = _shown;
-  if (_shown == 0) PutAway();
 }
 
 SceneObject& DropDown::CreateBlocker(Canvas& canvas) {

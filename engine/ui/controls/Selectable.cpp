@@ -30,8 +30,8 @@ void Selectable::LeaveCurrent(SceneObject* pressed) {
 
 bool Selectable::IsInteractable() {
   if (!Interactable) return false;
-  for (Transform* at = &GetTransform(); at; at = at->Parent()) {
-    auto* group = at->GetObject().Find<CanvasGroup>();
+  for (RectTransform* at = &RectTransform::Of(GetObject()); at; at = at->ParentRect()) {
+    CanvasGroup* group = at->GetParts().Group;
     if (!group || !group->IsActive()) continue;
     if (!group->Interactable) return false;
     if (group->IgnoreParentGroups) break;
