@@ -1,0 +1,14 @@
+#include "tools/sample/Gate.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/PartField.h"
+
+namespace Tools {
+
+DESCRIBE(Gate)
+
+void Gate::TriggerEntered(Engine::Component& collider) {
+  Engine::Log::Info("{} passes the gate", collider.GetObject().Name());
+}
+
+}  // namespace Tools

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/base/Record.h"
+#include "engine/scene/Component.h"
+
+namespace Tools {
+
+/// Writes down who steps through the trigger of its object.
+class Gate : public Engine::Component {
+public:
+  RECORD()
+
+private:
+  void TriggerEntered(Engine::Component& collider) override;
+};
+
+}  // namespace Tools

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Tools {
+
+/// Lists what the scene "Sample" is made of: ten walkers who go round a wall and through a gate. It needs nothing but
+/// the engine, and shows at a glance whether that works.
+void AddSampleClasses();
+
+}  // namespace Tools
