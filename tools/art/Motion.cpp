@@ -29,8 +29,10 @@ Animator::Animator(std::shared_ptr<const Skeleton> skeleton, const std::vector<L
       Finish();
       _current = line;
     } else if (line.Is("at") && _current) {
-      AddKey(line, 2, line.Number("at", std::stof(line.Word(1))));
-    } else if (!line.Is("event")) {
+      AddKey(line, 2, std::stof(line.Word(1)));
+    } else if (line.Is("event") && _current) {
+      _events.emplace_back(std::stof(line.Word(1)), line.Word(2));
+    } else {
       line.Fail("unknown among clips");
     }
   }
@@ -73,6 +75,7 @@ void Animator::Finish() {
   Clip clip;
   clip.Name = _current->Word(1);
   clip.Length = _current->Number("length", 1);
+  clip.Events = std::exchange(_events, {});
   float length = clip.Length;
   if (_current->Has("steps")) {
     // The left side does the same half a round later, and the trunk the same in a mirror: one step written, two made.

@@ -14,6 +14,7 @@ struct Clip {
   std::string Name;
   float Length = 1;
   std::vector<Pose> Frames;
+  std::vector<std::pair<float, std::string>> Events;  // what the game is told, and after how many seconds
 };
 
 /// Makes clips from key poses. A pose says where hands and feet are and how the trunk turns; elbows and knees follow.
@@ -49,6 +50,7 @@ private:
   std::map<std::string, Values> _poses;
   std::optional<Line> _current;
   Tracks _tracks;
+  std::vector<std::pair<float, std::string>> _events;
 };
 
 /// The mesh as the pose shows it.

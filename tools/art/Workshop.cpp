@@ -1,5 +1,6 @@
 #include "Workshop.h"
 
+#include "Behaviour.h"
 #include "ContactSheet.h"
 #include "Cores.h"
 #include "Icon.h"
@@ -53,7 +54,7 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 }
 
 int Workshop::MakeAll() {
-  auto sources = Find({".model", ".motion", ".look", ".land"});
+  auto sources = Find({".model", ".motion", ".look", ".land", ".behaviour"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -77,6 +78,14 @@ void Workshop::Make(const std::string& source, SourceReader& reader) const {
   if (source.ends_with(".motion")) {
     Animator motion = _figures.ReadMotion(source, reader);
     SaveGlb({motion.Bones(), {}, {}}, motion.Clips(), Target(WithEnding(source, ".glb")));
+    return;
+  }
+  if (source.ends_with(".behaviour")) {
+    auto lines = reader.Read(source);
+    if (lines.empty() || !lines[0].Is("motion")) throw std::runtime_error(source + " has to begin with its motion");
+    std::string motion = lines[0].Word(1);
+    std::ofstream(Target(WithEnding(source, ".animator.json")))
+        << WriteBehaviour(lines, WithEnding(motion, ""), _figures.ReadMotion(motion, reader));
     return;
   }
   Figure figure = _figures.Read(source, reader);
