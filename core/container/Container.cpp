@@ -23,7 +23,7 @@ void Container::RegisterInstance(void* instance, std::type_index type) {
 }
 
 void Container::Add(std::type_index service, std::shared_ptr<Registration> target, Cast toService) {
-  if (!_registrations.try_emplace(service, std::move(target), toService).second)
+  if (!_registrations.try_emplace(service, Entry{std::move(target), toService}).second)
     throw std::invalid_argument(FullName(service) + " already registered in container");
 }
 
