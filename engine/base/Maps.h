@@ -40,6 +40,9 @@ public:
 
   auto find(const TKey& key) { return std::ranges::find(_entries, key, &value_type::first); }
   auto find(const TKey& key) const { return std::ranges::find(_entries, key, &value_type::first); }
+  size_t erase(const TKey& key) {
+    return std::erase_if(_entries, [&](const value_type& entry) { return entry.first == key; });
+  }
   bool contains(const TKey& key) const { return find(key) != end(); }
 
   /// The key's value; a new one at the end when there is none yet.

@@ -1,0 +1,28 @@
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/JsonRecords.h"
+#include "shared/data/configs/Configuration.h"
+
+namespace Network::Shared::Configs {
+namespace {
+
+/// Every document that the game ships, as at a cold start.
+void ReadAllConfigurations(benchmark::State& state) {
+  std::vector<std::string> documents;
+  std::error_code missing;
+  for (const auto& entry : std::filesystem::directory_iterator("assets/Configs", missing))
+    documents.emplace_back(std::istreambuf_iterator<char>(std::ifstream(entry.path()).rdbuf()),
+                           std::istreambuf_iterator<char>());
+  if (missing) state.SkipWithError("run it from the project's folder");
+  for (auto _ : state)
+    for (const std::string& document : documents) benchmark::DoNotOptimize(Configuration::Read(document));
+  state.counters["documents"] = double(documents.size());
+  state.SetLabel("at most 50 ms");
+}
+BENCHMARK(ReadAllConfigurations)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Network::Shared::Configs
