@@ -62,6 +62,9 @@ public:
   /// Unsubscribes everything. A raise that is already running may call a handler one last time.
   void End() override;
 
+  /// Whether nothing is listened to: nothing was, or every source is gone.
+  bool IsEmpty() const { return _connections.empty(); }
+
   /// For sources: the connection ends with this object.
   void Keep(std::shared_ptr<Connection> connection) { _connections.push_back(std::move(connection)); }
 

@@ -1,0 +1,7 @@
+#include "units/stats/StatsContainer.h"
+
+namespace Features::Units {
+
+template class StatsContainer<StatId>;
+
+}  // namespace Features::Units
