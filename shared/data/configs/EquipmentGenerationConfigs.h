@@ -28,8 +28,8 @@ struct LootGenerationEquipmentDropChance {
 /// What equipment falls at which level of the hero.
 struct LootGenerationEquipmentChancesConfig {
   List<LootGenerationEquipmentChance> GenerationChances;
-  List<LootGenerationRarityLevelChances>
-      RarityLevelsGenerationChances;  // the first entry serves levels that none names
+  // The first entry serves levels that none names.
+  List<LootGenerationRarityLevelChances> RarityLevelsGenerationChances;
   List<LootGenerationEquipmentDropChance> DropChances;
   RECORD(GenerationChances, RarityLevelsGenerationChances, DropChances)
 };

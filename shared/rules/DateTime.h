@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Backend::Shared {
+
+/// A moment, in ticks of 100 nanoseconds since the beginning of the year 1, UTC.
+struct DateTime {
+  static constexpr int64_t TicksPerSecond = 10'000'000;
+
+  int64_t Ticks = 0;
+
+  DateTime AddSeconds(int64_t seconds) const { return {Ticks + seconds * TicksPerSecond}; }
+
+  friend auto operator<=>(const DateTime&, const DateTime&) = default;
+};
+
+}  // namespace Backend::Shared

@@ -1,0 +1,19 @@
+#pragma once
+#include "shared/rules/DateTime.h"
+#include "shared/rules/Vocabulary.h"
+
+namespace Backend::Shared::Services {
+
+/// Applies one kind of operation to the profile.
+///
+/// A handler looks everything up and tests it before it changes anything: an operation that does not apply, or that
+/// names something unknown and throws, leaves the profile as it was. Time comes from utcTime alone and chance from
+/// RandomService alone, so that client and server arrive at the same profile.
+template <class TOperation>
+class ISharedOperationHandler {
+public:
+  virtual ~ISharedOperationHandler() = default;
+  virtual void Process(const TOperation& operation, DateTime utcTime) = 0;
+};
+
+}  // namespace Backend::Shared::Services

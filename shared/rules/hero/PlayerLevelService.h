@@ -1,0 +1,39 @@
+#pragma once
+#include "shared/data/configs/PlayerConfigs.h"
+#include "shared/data/Profile.h"
+#include "shared/rules/callbacks/OperationCallback.h"
+#include "shared/rules/world/UnitsService.h"
+
+namespace Backend::Shared::Services::PlayerExperience {
+
+/// The hero's experience and level. Kills teach him, each by the kind of the enemy.
+class PlayerLevelService : public ISharedOperationHandler<DebugExperienceOperation> {
+public:
+  PlayerLevelService(ProfileLevelState& profileLevelState, const LevelConfig& levelConfig, SharedContext& sharedContext,
+                     Units::UnitsService& unitsService, OperationCallbacksQueue& operationCallbacksQueue);
+
+  /// The new level, at once: stat points and skill points come with it.
+  Event<int32_t> LevelUp;
+
+  OperationCallback<int32_t> ExperienceAdded;
+  OperationCallback<int32_t> ExperienceUpdated;
+  OperationCallback<int32_t> NewLevelAchieved;
+
+  int32_t Level() const { return _profileLevelState.Level; }
+  int32_t Experience() const { return _profileLevelState.Experience; }
+  int32_t NextLevelMaxExperience() const;
+
+  /// Raises the level by one at most. What is left beyond the next threshold counts at the next addition.
+  void AddExperience(int32_t count);
+
+  void Process(const DebugExperienceOperation& operation, DateTime utcTime) override;
+
+private:
+  void OnEnemyUnitDied(const Text& unitId, const Text& unitTypeId);
+
+  ProfileLevelState& _profileLevelState;
+  const LevelConfig& _levelConfig;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Backend::Shared::Services::PlayerExperience

@@ -1,0 +1,35 @@
+#pragma once
+#include "shared/data/Items.h"
+#include "shared/rules/Vocabulary.h"
+
+namespace Backend::Shared::Services::Inventory::Controllers {
+
+/// What anybody may ask an inventory of a unit: the backpack, the equipment or the belt.
+class IInventoryController {
+public:
+  virtual ~IInventoryController() = default;
+
+  /// In the order in which they were added.
+  virtual const std::vector<ItemInstance>& Items() const = 0;
+
+  /// Whether the item cannot be put there.
+  virtual bool CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const = 0;
+
+  /// The item that lies there, when the given one could take its place in exchange.
+  virtual std::optional<ItemInstance> SwapAvailable(const InventoryPosition& position,
+                                                    const ItemInstance& item) const = 0;
+};
+
+/// What the shared rules may do with it. None of this tests whether the item fits: whoever calls has asked before.
+class IInventorySharedController : public IInventoryController {
+public:
+  /// Puts the item there. What stacks joins the first stack of its type instead, wherever that lies.
+  virtual void AddItem(const InventoryPosition& position, const ItemInstance& item) = 0;
+
+  /// False when the item is not here.
+  virtual bool RemoveItem(const InventoryPosition& position, const ItemInstance& item) = 0;
+
+  virtual void ChangeCount(int64_t count, const ItemInstance& item) = 0;
+};
+
+}  // namespace Backend::Shared::Services::Inventory::Controllers

@@ -1,0 +1,76 @@
+#include "shared/rules/inventory/ItemsService.h"
+
+#include "core/container/Service.h"
+#include "shared/rules/Lookup.h"
+
+namespace Backend::Shared::Services::Inventory {
+
+namespace {
+
+bool HasStackable(const List<std::shared_ptr<IItemComponent>>& components) {
+  return std::ranges::any_of(
+      components, [](auto& component) { return component && typeid(*component) == typeid(StackableComponent); });
+}
+
+void CheckCount(int64_t count, bool stackable) {
+  if (count > 1 && !stackable)
+    throw std::invalid_argument(fmt::format("trying to create not stackable item of count {}", count));
+}
+
+}  // namespace
+
+ItemsService::ItemsService(ProfileItemsState& profileItemsState, const ItemsConfig& itemsConfig,
+                           LootGeneration::EquipmentGenerationService& equipmentGenerationService)
+    : _profileItemsState(profileItemsState),
+      _itemsConfig(itemsConfig),
+      _equipmentGenerationService(equipmentGenerationService) {}
+
+ItemInstance ItemsService::CreateItemInstance(const Text& itemTypeId, int64_t count) {
+  CheckCount(count, IsStackable(itemTypeId));
+  return CreateItemInstance(TakeId(), itemTypeId, count);
+}
+
+ItemInstance ItemsService::CreateItemInstance(std::shared_ptr<GeneratedItemData> generatedItemData, int64_t count) {
+  CheckCount(count, IsStackable(*generatedItemData));
+  return CreateItemInstance(TakeId(), std::move(generatedItemData), count);
+}
+
+std::vector<ItemInstance> ItemsService::CreateItemsOfType(const Text& itemTypeId, int64_t count) {
+  if (IsStackable(itemTypeId)) return {CreateItemInstance(itemTypeId, count)};
+  std::vector<ItemInstance> items;
+  for (int64_t i = 0; i < count; i++) items.push_back(CreateItemInstance(itemTypeId, 1));
+  return items;
+}
+
+ItemInstance ItemsService::CreateItemInstance(const Text& itemId, const Text& itemTypeId, int64_t count) const {
+  CheckCount(count, IsStackable(itemTypeId));
+  return CreateItemInstance(std::make_shared<ItemInstanceData>(itemId, itemTypeId, InventoryPosition(), count));
+}
+
+ItemInstance ItemsService::CreateItemInstance(const Text& itemId, std::shared_ptr<GeneratedItemData> generatedItemData,
+                                              int64_t count) const {
+  CheckCount(count, IsStackable(*generatedItemData));
+  return CreateItemInstance(
+      std::make_shared<ItemInstanceData>(itemId, nullptr, InventoryPosition(), count, std::move(generatedItemData)));
+}
+
+ItemInstance ItemsService::CreateItemInstance(std::shared_ptr<ItemInstanceData> itemData) const {
+  if (!itemData->GeneratedItemData) return ItemInstance(_itemsConfig, std::move(itemData), {});
+  const Text& templateId = itemData->GeneratedItemData->TemplateId;
+  return ItemInstance(_itemsConfig, std::move(itemData), _equipmentGenerationService.GetDefaultComponents(templateId));
+}
+
+bool ItemsService::IsStackable(const Text& itemTypeId) const {
+  return HasStackable(Get(_itemsConfig.Data, &ItemData::ItemTypeId, itemTypeId).Components);
+}
+
+bool ItemsService::IsStackable(const GeneratedItemData& generatedItemData) const {
+  return HasStackable(_equipmentGenerationService.GetDefaultComponents(generatedItemData.TemplateId)) ||
+         HasStackable(generatedItemData.Components);
+}
+
+Text ItemsService::TakeId() { return Text(std::to_string(_profileItemsState.LastAllocatedItemId++)); }
+
+}  // namespace Backend::Shared::Services::Inventory
+
+template struct Core::Service<Backend::Shared::Services::Inventory::ItemsService>;

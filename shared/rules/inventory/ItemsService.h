@@ -1,0 +1,42 @@
+#pragma once
+#include "shared/data/Items.h"
+#include "shared/data/Profile.h"
+#include "shared/rules/loot/EquipmentGenerationService.h"
+
+namespace Backend::Shared::Services::Inventory {
+
+/// Makes every item of the game: from a configured type or from a generated piece of equipment. It alone gives out item
+/// ids, one number after the other, so that client and server name the same items alike.
+class ItemsService {
+public:
+  ItemsService(ProfileItemsState& profileItemsState, const ItemsConfig& itemsConfig,
+               LootGeneration::EquipmentGenerationService& equipmentGenerationService);
+
+  /// A new item. Only what is stackable may count more than 1.
+  ItemInstance CreateItemInstance(const Text& itemTypeId, int64_t count);
+  ItemInstance CreateItemInstance(std::shared_ptr<GeneratedItemData> generatedItemData, int64_t count);
+
+  /// One stack, or as many single items.
+  std::vector<ItemInstance> CreateItemsOfType(const Text& itemTypeId, int64_t count);
+
+  /// An item that has its id already.
+  ItemInstance CreateItemInstance(const Text& itemId, const Text& itemTypeId, int64_t count) const;
+  ItemInstance CreateItemInstance(const Text& itemId, std::shared_ptr<GeneratedItemData> generatedItemData,
+                                  int64_t count) const;
+
+  /// The item over a stored record, which stays the very same: changing the one changes the other.
+  ItemInstance CreateItemInstance(std::shared_ptr<ItemInstanceData> itemData) const;
+
+  bool IsStackable(const Text& itemTypeId) const;
+  bool IsStackable(const GeneratedItemData& generatedItemData) const;
+
+  /// The next id that no item has had yet.
+  Text TakeId();
+
+private:
+  ProfileItemsState& _profileItemsState;
+  const ItemsConfig& _itemsConfig;
+  LootGeneration::EquipmentGenerationService& _equipmentGenerationService;
+};
+
+}  // namespace Backend::Shared::Services::Inventory

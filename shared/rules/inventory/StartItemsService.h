@@ -1,0 +1,23 @@
+#pragma once
+#include "shared/rules/inventory/PlayerInventoryService.h"
+
+namespace Backend::Shared::Services::Inventory {
+
+/// Gives a new hero what he owns from the beginning, once.
+class StartItemsService : public ISharedOperationHandler<ReceiveStartItemsOperation> {
+public:
+  StartItemsService(SharedContext& sharedContext, const StartItemsConfig& startItemsConfig,
+                    ProfilePlayerInventoryState& profilePlayerInventoryState,
+                    PlayerInventoryService& playerInventoryService);
+
+  bool StartItemsReceived() const { return _profilePlayerInventoryState.StartItemsReceived; }
+
+  void Process(const ReceiveStartItemsOperation& operation, DateTime utcTime) override;
+
+private:
+  const StartItemsConfig& _startItemsConfig;
+  ProfilePlayerInventoryState& _profilePlayerInventoryState;
+  PlayerInventoryService& _playerInventoryService;
+};
+
+}  // namespace Backend::Shared::Services::Inventory

@@ -1,0 +1,40 @@
+#include "shared/rules/inventory/WorldInventoryService.h"
+
+#include "core/container/Service.h"
+#include "shared/rules/inventory/InventoryPositions.h"
+#include "shared/rules/SharedContext.h"
+
+namespace Backend::Shared::Services::Inventory {
+
+WorldInventoryService::WorldInventoryService(ProfileWorldItemsState& profileWorldItemsState,
+                                             SharedContext& sharedContext, ItemsService& itemsService,
+                                             OperationCallbacksQueue& operationCallbacksQueue)
+    : _itemsService(itemsService) {
+  auto& worldInventory = profileWorldItemsState.WorldInventory;
+  if (!worldInventory) worldInventory = std::make_shared<Controllers::WorldInventory>();
+  _worldInventoryController =
+      std::make_unique<Controllers::WorldInventoryController>(itemsService, *worldInventory, operationCallbacksQueue);
+
+  sharedContext.RegisterHandler<ClearWorldItemsOperation>(*this);
+  sharedContext.RegisterHandler<SpawnDungeonItemsOperation>(*this);
+}
+
+void WorldInventoryService::Process(const ClearWorldItemsOperation&, DateTime) {
+  _worldInventoryController->ClearItems();
+}
+
+void WorldInventoryService::Process(const SpawnDungeonItemsOperation& operation, DateTime) {
+  std::vector<ItemInstance> items;
+  for (const auto& data : operation.Items) {
+    if (!data) throw std::invalid_argument("an item to spawn is missing");
+    AsDropPosition(data->Position);
+    items.push_back(data->GeneratedItemData
+                        ? _itemsService.CreateItemInstance(data->ItemId, data->GeneratedItemData, data->Count)
+                        : _itemsService.CreateItemInstance(data->ItemId, data->ItemTypeId, data->Count));
+  }
+  for (size_t i = 0; i < items.size(); i++) _worldInventoryController->AddItem(operation.Items[i]->Position, items[i]);
+}
+
+}  // namespace Backend::Shared::Services::Inventory
+
+template struct Core::Service<Backend::Shared::Services::Inventory::WorldInventoryService>;

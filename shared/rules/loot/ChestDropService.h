@@ -1,0 +1,22 @@
+#pragma once
+#include "shared/rules/loot/DropGenerationService.h"
+
+namespace Backend::Shared::Services::Chests {
+
+/// Empties the chests that the hero opens.
+class ChestDropService : public ISharedOperationHandler<OpenChestOperation> {
+public:
+  ChestDropService(LootGeneration::DropGenerationService& dropGenerationService, const ChestsConfig& chestsConfig,
+                   SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue);
+
+  /// The chest's id and the ids of what fell out, unless it was empty.
+  OperationCallback<Text, std::vector<Text>> ChestDropGenerated;
+
+  void Process(const OpenChestOperation& operation, DateTime utcTime) override;
+
+private:
+  LootGeneration::DropGenerationService& _dropGenerationService;
+  const ChestsConfig& _chestsConfig;
+};
+
+}  // namespace Backend::Shared::Services::Chests

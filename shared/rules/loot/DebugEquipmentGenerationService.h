@@ -1,0 +1,21 @@
+#pragma once
+#include "shared/rules/inventory/WorldInventoryService.h"
+
+namespace Backend::Shared::Services::LootGeneration {
+
+/// Lays a piece of equipment before the developer's feet.
+class DebugEquipmentGenerationService : public ISharedOperationHandler<DebugEquipmentGenerationOperation> {
+public:
+  DebugEquipmentGenerationService(SharedContext& sharedContext, EquipmentGenerationService& equipmentGenerationService,
+                                  Inventory::WorldInventoryService& worldInventoryService,
+                                  Inventory::ItemsService& itemsService);
+
+  void Process(const DebugEquipmentGenerationOperation& operation, DateTime utcTime) override;
+
+private:
+  EquipmentGenerationService& _equipmentGenerationService;
+  Inventory::WorldInventoryService& _worldInventoryService;
+  Inventory::ItemsService& _itemsService;
+};
+
+}  // namespace Backend::Shared::Services::LootGeneration

@@ -1,0 +1,46 @@
+#pragma once
+#include "core/logging/SharedLogger.h"
+#include "shared/data/configs/EquipmentGenerationConfigs.h"
+#include "shared/data/Items.h"
+#include "shared/rules/RandomService.h"
+
+namespace Backend::Shared::Services::LootGeneration {
+
+/// Makes pieces of equipment that nobody has seen before: the subtype, the rarity and the hero's level decide on the
+/// buffs, the price, the look and the name. How often it draws, and in which order, is part of the rules.
+class EquipmentGenerationService {
+public:
+  EquipmentGenerationService(RandomService& randomService, const EquipmentGenerationConfig& equipmentGenerationConfig,
+                             const EquipmentNamesConfig& equipmentNamesConfig, ISharedLogger& sharedLogger,
+                             const LootGenerationEquipmentChancesConfig& lootGenerationEquipmentChancesConfig);
+
+  /// What every piece of the subtype has beside its own components.
+  const List<std::shared_ptr<IItemComponent>>& GetDefaultComponents(const Text& templateId) const;
+
+  /// Draws the rarity or the subtype where it is missing. None when no subtype is ready for the level.
+  std::shared_ptr<GeneratedItemData> GenerateEquipment(std::optional<Rarity> rarity, Text equipmentSubType,
+                                                       int32_t playerLevel);
+
+private:
+  struct Buffs {
+    std::vector<std::shared_ptr<StatBuffComponent>> Components;
+    Text ElementalBuffType;
+  };
+
+  Rarity DrawRarity(int32_t playerLevel);
+  Buffs GenerateItemBuffs(Rarity rarity, const EquipmentSpecial& special, int32_t playerLevel);
+  void AddCommonBuffs(Buffs& buffs, Rarity rarity, int32_t playerLevel);
+  const RarityViewVariation& GenerateItemView(Rarity rarity, const EquipmentSpecial& special,
+                                              const Text& elementalBuffType);
+  Text GenerateItemNameLocalizationKey(Rarity rarity, const Text& equipmentSubType);
+  std::shared_ptr<SellPriceComponent> GetPrice(Rarity rarity, int32_t playerLevel) const;
+  bool IsRounded(StatId stat) const;
+
+  RandomService& _randomService;
+  const EquipmentGenerationConfig& _equipmentGenerationConfig;
+  const EquipmentNamesConfig& _equipmentNamesConfig;
+  ISharedLogger& _sharedLogger;
+  const LootGenerationEquipmentChancesConfig& _lootGenerationEquipmentChancesConfig;
+};
+
+}  // namespace Backend::Shared::Services::LootGeneration

@@ -1,0 +1,24 @@
+#pragma once
+#include "shared/rules/loot/DropGenerationService.h"
+
+namespace Backend::Shared::Services::Units {
+
+/// Lets killed units drop their loot, and what running quests add to it.
+class UnitDropService : public ISharedOperationHandler<GetUnitDropOperation> {
+public:
+  UnitDropService(LootGeneration::DropGenerationService& dropGenerationService,
+                  const LootGenerationUnitsConfig& lootGenerationUnitsConfig, SharedContext& sharedContext);
+
+  /// Drops that live in memory alone: whoever adds them does so again after the next login.
+  void AddRuntimeDrop(const Text& unitType, const AdditionalRuntimeDrop& config);
+  void RemoveRuntimeDrop(const Text& unitType, const AdditionalRuntimeDrop& config);
+
+  void Process(const GetUnitDropOperation& operation, DateTime utcTime) override;
+
+private:
+  LootGeneration::DropGenerationService& _dropGenerationService;
+  const LootGenerationUnitsConfig& _lootGenerationUnitsConfig;
+  std::map<Text, std::vector<AdditionalRuntimeDrop>> _unitAdditionalRuntimeDrop;
+};
+
+}  // namespace Backend::Shared::Services::Units

@@ -1,0 +1,238 @@
+#include "shared/rules/mercenaries/MercenariesService.h"
+
+#include "core/container/Service.h"
+#include "shared/rules/inventory/InventoryForecast.h"
+#include "shared/rules/Lookup.h"
+#include "shared/rules/SharedContext.h"
+
+namespace Backend::Shared::Services::Mercenaries {
+
+namespace {
+constexpr int32_t TeamPlacesCount = 6;  // how many the formation has; SlotsCount says how many may be taken
+}
+
+MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenariesState, SharedContext& sharedContext,
+                                       OperationCallbacksQueue& operationCallbacksQueue, RandomService& randomService,
+                                       const MercenariesConfig& mercenariesConfig,
+                                       Inventory::ItemsService& itemsService,
+                                       Inventory::PlayerInventoryService& playerInventoryService,
+                                       const PlayerInventoryConfig& playerInventoryConfig,
+                                       Inventory::InventoriesService& inventoriesService,
+                                       const UnitsConfig& unitsConfig, ISharedLogger& sharedLogger)
+    : MercenarySummoned(operationCallbacksQueue),
+      MercenaryRemoved(operationCallbacksQueue),
+      MercenaryOfTypeRemoved(operationCallbacksQueue),
+      MercenaryAddedToTeam(operationCallbacksQueue),
+      MercenaryRemovedFromTeam(operationCallbacksQueue),
+      MercenaryUpgraded(operationCallbacksQueue),
+      MercenaryDied(operationCallbacksQueue),
+      MercenaryRevived(operationCallbacksQueue),
+      SlotAdded(operationCallbacksQueue),
+      _state(profileMercenariesState),
+      _operationCallbacksQueue(operationCallbacksQueue),
+      _randomService(randomService),
+      _mercenariesConfig(mercenariesConfig),
+      _itemsService(itemsService),
+      _playerInventoryService(playerInventoryService),
+      _playerInventoryConfig(playerInventoryConfig),
+      _inventoriesService(inventoriesService),
+      _unitsConfig(unitsConfig) {
+  sharedContext.RegisterHandler<AddMercenaryToTeamOperation>(*this);
+  sharedContext.RegisterHandler<RemoveMercenaryFromTeamOperation>(*this);
+  sharedContext.RegisterHandler<BuyMercenaryOperation>(*this);
+  sharedContext.RegisterHandler<SellMercenaryOperation>(*this);
+  sharedContext.RegisterHandler<UpgradeMercenaryOperation>(*this);
+  sharedContext.RegisterHandler<MercenaryDiedOperation>(*this);
+  sharedContext.RegisterHandler<ReviveMercenaryOperation>(*this);
+  sharedContext.RegisterHandler<BuyMercenarySlotOperation>(*this);
+
+  for (MercenaryState& mercenary : _state.Mercenaries) {
+    auto* config = Find(_mercenariesConfig.Data, &MercenaryConfig::Id, mercenary.MercenaryType);
+    if (config) {
+      AddInventory(mercenary, Get(_unitsConfig.Data, &UnitData::UnitType, config->UnitType).Female);
+    } else {
+      sharedLogger.WriteLogError(
+          fmt::format("mercenary {} is of the unknown kind {} and stays away", mercenary.Id, mercenary.MercenaryType));
+    }
+  }
+  if (!_state.StartMercenariesReceived) GiveStartMercenaries();
+}
+
+void MercenariesService::GiveStartMercenaries() {
+  for (const StartMercenaryConfig& start : _mercenariesConfig.StartMercenaries) {
+    Text id = AddMercenary(start.MercenaryTypeId, nullptr);
+    int32_t slot = start.SlotNumber - 1;
+    if (HasFreeSlots() && !Find(_state.Team, &MercenaryTeamState::SlotIndex, slot)) _state.Team.push_back({id, slot});
+  }
+  _state.StartMercenariesReceived = true;
+}
+
+std::vector<OwnedMercenary> MercenariesService::Mercenaries() const {
+  std::vector<OwnedMercenary> mercenaries;
+  for (const MercenaryState& mercenary : _state.Mercenaries)
+    if (_inventories.contains(mercenary.Id))
+      mercenaries.push_back({mercenary.Id, mercenary.MercenaryType, mercenary.Level, mercenary.Dead});
+  return mercenaries;
+}
+
+std::vector<TeamMember> MercenariesService::Team() const {
+  std::vector<TeamMember> team;
+  for (const MercenaryTeamState& member : _state.Team) {
+    auto* mercenary = Find(_state.Mercenaries, &MercenaryState::Id, member.Id);
+    if (mercenary && _inventories.contains(member.Id))
+      team.push_back({{member.Id, mercenary->MercenaryType, mercenary->Level, mercenary->Dead}, member.SlotIndex});
+  }
+  return team;
+}
+
+bool MercenariesService::HasFreeSlotForMercenary(const Text& mercenaryId) const {
+  return HasFreeSlots() || Find(_state.Team, &MercenaryTeamState::Id, mercenaryId);
+}
+
+MercenaryInventoryController& MercenariesService::GetMercenaryInventory(const Text& mercenaryId) const {
+  return *_inventories.at(mercenaryId);
+}
+
+Text MercenariesService::AddMercenary(const Text& selectedMercenaryId, const Text& purchaseCurrencyItemType) {
+  const MercenaryConfig& config = Get(_mercenariesConfig.Data, &MercenaryConfig::Id, selectedMercenaryId);
+  const UnitData& unit = Get(_unitsConfig.Data, &UnitData::UnitType, config.UnitType);
+
+  MercenaryState mercenary;
+  mercenary.Id = Text(fmt::format("mercenary_{}", _state.LastMercenaryIndex++));
+  mercenary.MercenaryType = config.Id;
+  mercenary.Level = 1;
+  MercenaryInventoryController& inventory = AddInventory(mercenary, unit.Female);
+  for (const Text& itemType : config.StartItemsTypes)
+    for (const ItemInstance& item : _itemsService.CreateItemsOfType(itemType, 1)) inventory.AddItem(item);
+
+  _state.Mercenaries.push_back(mercenary);
+  MercenarySummoned.Enqueue(mercenary.Id, purchaseCurrencyItemType);
+  return mercenary.Id;
+}
+
+void MercenariesService::Process(const AddMercenaryToTeamOperation& operation, DateTime) {
+  const Text& id = GetState(operation.MercenaryId).Id;
+  int32_t slot = operation.SlotIndex;
+  if (slot < 0 || slot >= TeamPlacesCount) throw std::out_of_range(fmt::format("the team has no place {}", slot));
+  auto* occupant = Find(_state.Team, &MercenaryTeamState::SlotIndex, slot);
+  if (!occupant && !HasFreeSlotForMercenary(id)) return;
+
+  Text displaced = occupant ? occupant->Id : Text();
+  if (occupant) RemoveFromTeam(displaced);
+  std::optional<int32_t> previousSlot = RemoveFromTeam(id);
+  if (!displaced.IsNoneOrEmpty() && previousSlot) AddToTeam(displaced, *previousSlot);
+  AddToTeam(id, slot);
+}
+
+void MercenariesService::Process(const RemoveMercenaryFromTeamOperation& operation, DateTime) {
+  RemoveFromTeam(operation.Id);
+}
+
+void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTime) {
+  const Text& summonItem = operation.PurchaseCurrencyItemType;
+  const SummonCurrencyPrice& summon =
+      Get(_mercenariesConfig.SummonCurrencyPrices, &SummonCurrencyPrice::SummonCurrencyItemType, summonItem);
+  const PriceItem price[] = {{summonItem, 1}, {summon.CurrencyItemType, summon.Price}};
+  if (!_playerInventoryService.Affords(price)) return;
+
+  std::vector<MercenaryConfig> candidates;
+  for (const MercenaryConfig& config : _mercenariesConfig.Data)
+    if (config.PriceItemType == summonItem && config.Weight > Decimal()) candidates.push_back(config);
+  if (candidates.empty()) return;
+
+  _playerInventoryService.Pay(price);
+  AddMercenary(_randomService.DrawByWeight(candidates, &MercenaryConfig::Weight).Id, summonItem);
+}
+
+void MercenariesService::Process(const SellMercenaryOperation& operation, DateTime) {
+  const MercenaryState mercenary = GetState(operation.Id);
+  const RarityUnsummonCompensation& compensation =
+      Get(_mercenariesConfig.UnsummonCompensations, &RarityUnsummonCompensation::Rarity, GetConfig(mercenary).Rarity);
+  int32_t count = compensation.Compensation[int64_t(mercenary.Level) - 1];
+  if (!Inventory::InventoryForecast(_playerInventoryService, _itemsService)
+           .TryAddItemsOfType(compensation.CurrencyItemType, count))
+    return;
+
+  RemoveFromTeam(mercenary.Id);
+  _inventoriesService.UnregisterUnitInventories(mercenary.Id);
+  erase_if(_state.Mercenaries, [&](const MercenaryState& other) { return other.Id == mercenary.Id; });
+  MercenaryRemoved.Enqueue(mercenary.Id);
+  MercenaryOfTypeRemoved.Enqueue(mercenary.MercenaryType, mercenary.Level);
+  _playerInventoryService.AddItemsOfTypeToPlayer(compensation.CurrencyItemType, count);
+}
+
+void MercenariesService::Process(const UpgradeMercenaryOperation& operation, DateTime) {
+  MercenaryState& mercenary = GetState(operation.Id);
+  const MercenaryConfig& config = GetConfig(mercenary);
+  if (mercenary.Level >= config.MaxLevel) return;
+  const RarityUpgradePrice& prices =
+      Get(_mercenariesConfig.RaritiesUpgradePrices, &RarityUpgradePrice::Rarity, config.Rarity);
+  int64_t index = int64_t(mercenary.Level) - 1;
+  const PriceItem price[] = {{prices.CurrencyItemType, prices.CurrencyPrices[index]},
+                             {prices.AdditionalItemType, prices.AdditionalPrices[index]}};
+  if (!_playerInventoryService.Affords(price)) return;
+  _playerInventoryService.Pay(price);
+  MercenaryUpgraded.Enqueue(mercenary.Id, ++mercenary.Level);
+}
+
+void MercenariesService::Process(const MercenaryDiedOperation& operation, DateTime) {
+  MercenaryState& mercenary = GetState(operation.Id);
+  mercenary.Dead = true;
+  MercenaryDied.Enqueue(mercenary.Id);
+}
+
+void MercenariesService::Process(const ReviveMercenaryOperation& operation, DateTime) {
+  MercenaryState& mercenary = GetState(operation.Id);
+  if (!mercenary.Dead) return;
+  const RarityRevivePrice& prices =
+      Get(_mercenariesConfig.RaritiesRevivePrices, &RarityRevivePrice::Rarity, GetConfig(mercenary).Rarity);
+  const PriceItem price[] = {{prices.CurrencyItemType, prices.CurrencyPrices[int64_t(mercenary.Level) - 1]}};
+  if (!_playerInventoryService.Affords(price)) return;
+  _playerInventoryService.Pay(price);
+  mercenary.Dead = false;
+  MercenaryRevived.Enqueue(mercenary.Id);
+}
+
+void MercenariesService::Process(const BuyMercenarySlotOperation&, DateTime) {
+  if (SlotsCount() >= int32_t(_mercenariesConfig.SlotsPrices.size())) return;
+  const SlotPrice& next = _mercenariesConfig.SlotsPrices[SlotsCount()];
+  const PriceItem price[] = {{next.CurrencyItemType, next.Price}};
+  if (!_playerInventoryService.Affords(price)) return;
+  _playerInventoryService.Pay(price);
+  SlotAdded.Enqueue(++_state.SlotsCount);
+}
+
+MercenaryInventoryController& MercenariesService::AddInventory(MercenaryState& mercenary, bool female) {
+  if (!mercenary.Inventory) mercenary.Inventory = std::make_shared<MercenaryInventory>();
+  auto& inventory = _inventories[mercenary.Id];
+  inventory = std::make_unique<MercenaryInventoryController>(_itemsService, mercenary.Inventory,
+                                                             _operationCallbacksQueue, _playerInventoryConfig, female);
+  _inventoriesService.RegisterUnitInventory(mercenary.Id, inventory->EquipmentController());
+  return *inventory;
+}
+
+MercenaryState& MercenariesService::GetState(const Text& mercenaryId) const {
+  return Get(_state.Mercenaries, &MercenaryState::Id, mercenaryId);
+}
+
+const MercenaryConfig& MercenariesService::GetConfig(const MercenaryState& mercenary) const {
+  return Get(_mercenariesConfig.Data, &MercenaryConfig::Id, mercenary.MercenaryType);
+}
+
+void MercenariesService::AddToTeam(const Text& mercenaryId, int32_t slotIndex) {
+  _state.Team.push_back({mercenaryId, slotIndex});
+  MercenaryAddedToTeam.Enqueue(mercenaryId, slotIndex);
+}
+
+std::optional<int32_t> MercenariesService::RemoveFromTeam(const Text& mercenaryId) {
+  auto member = std::ranges::find(_state.Team, mercenaryId, &MercenaryTeamState::Id);
+  if (member == _state.Team.end()) return {};
+  MercenaryTeamState removed = *member;
+  _state.Team.erase(member);
+  MercenaryRemovedFromTeam.Enqueue(removed.Id, removed.SlotIndex);
+  return removed.SlotIndex;
+}
+
+}  // namespace Backend::Shared::Services::Mercenaries
+
+template struct Core::Service<Backend::Shared::Services::Mercenaries::MercenariesService>;

@@ -1,0 +1,18 @@
+#pragma once
+#include "shared/data/Mail.h"
+
+namespace Backend::Shared::Services::Mail {
+
+/// Where the letters are. The client holds those that the server sent; the server has them itself.
+class IMailService {
+public:
+  virtual ~IMailService() = default;
+
+  virtual void RemoveMail(const Text& id) = 0;
+  virtual void RemoveMail(std::span<const Text> ids) = 0;
+
+  /// Null when there is no such letter.
+  virtual const MailData* GetMail(const Text& id) = 0;
+};
+
+}  // namespace Backend::Shared::Services::Mail

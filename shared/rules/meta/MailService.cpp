@@ -1,0 +1,93 @@
+#include "shared/rules/meta/MailService.h"
+
+#include "core/container/Service.h"
+#include "shared/rules/Lookup.h"
+#include "shared/rules/SharedContext.h"
+
+namespace Backend::Shared::Services::Mail {
+
+MailService::MailService(IMailService& mailSource, SharedContext& sharedContext, Inventory::ItemsService& itemsService,
+                         Inventory::PlayerInventoryService& playerInventoryService,
+                         LootGeneration::EquipmentGenerationService& equipmentGenerationService,
+                         PlayerExperience::PlayerLevelService& playerLevelService, ProfileMailState& profileMailState,
+                         OperationCallbacksQueue& operationCallbacksQueue)
+    : MailRead(operationCallbacksQueue),
+      RewardClaimed(operationCallbacksQueue),
+      MailRemoved(operationCallbacksQueue),
+      AllMailRemoved(operationCallbacksQueue),
+      _mailSource(mailSource),
+      _itemsService(itemsService),
+      _playerInventoryService(playerInventoryService),
+      _equipmentGenerationService(equipmentGenerationService),
+      _playerLevelService(playerLevelService),
+      _profileMailState(profileMailState) {
+  sharedContext.RegisterHandler<ReadMailOperation>(*this);
+  sharedContext.RegisterHandler<ClaimMailRewardsOperation>(*this);
+  sharedContext.RegisterHandler<RemoveMailOperation>(*this);
+}
+
+bool MailService::GetMailRead(const Text& mailId) const { return Contains(_profileMailState.ReadMail, mailId); }
+
+bool MailService::GetRewardsClaimed(const Text& mailId) const {
+  return Contains(_profileMailState.ClaimedRewardsMail, mailId);
+}
+
+void MailService::Process(const ReadMailOperation& operation, DateTime) {
+  if (GetMailRead(operation.MailId)) return;
+  _profileMailState.ReadMail.push_back(operation.MailId);
+  MailRead.Enqueue(operation.MailId);
+}
+
+void MailService::Process(const ClaimMailRewardsOperation& operation, DateTime) {
+  if (GetRewardsClaimed(operation.MailId)) return;
+  const MailData* mail = _mailSource.GetMail(operation.MailId);
+  if (!mail) return;
+  std::vector<ItemInstance> rewards = MakeRewards(*mail);
+  if (!_playerInventoryService.EnoughSpace(rewards)) return;
+  for (const ItemInstance& reward : rewards) _playerInventoryService.AddItemToPlayer(reward);
+  _profileMailState.ClaimedRewardsMail.push_back(operation.MailId);
+  RewardClaimed.Enqueue(operation.MailId);
+}
+
+std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
+  // An item that the game does not know fails here, before anything is drawn.
+  std::vector<ItemInstance> items;
+  for (const auto& item : mail.Items) {
+    if (!item) continue;
+    // The letter names its items; a name that the hero already uses is replaced below.
+    Text id = _playerInventoryService.GetInventoryItem(item->ItemId) ? Text() : item->ItemId;
+    items.push_back(item->GeneratedItemData ? _itemsService.CreateItemInstance(id, item->GeneratedItemData, item->Count)
+                                            : _itemsService.CreateItemInstance(id, item->ItemTypeId, item->Count));
+  }
+
+  std::vector<ItemInstance> rewards;
+  for (const RandomEquipmentData& random : mail.RandomEquipment)
+    if (auto equipment = _equipmentGenerationService.GenerateEquipment(random.Rarity, random.EquipmentSubType,
+                                                                       _playerLevelService.Level()))
+      rewards.push_back(_itemsService.CreateItemInstance(std::move(equipment), 1));
+  for (const ItemInstance& item : items) {
+    if (item.ItemId().IsNone()) item.Data->ItemId = _itemsService.TakeId();
+    rewards.push_back(item);
+  }
+  return rewards;
+}
+
+void MailService::Process(const RemoveMailOperation& operation, DateTime) {
+  if (!operation.RemoveAllMail) {
+    _mailSource.RemoveMail(operation.MailId);
+    Remove(_profileMailState.ReadMail, operation.MailId);
+    Remove(_profileMailState.ClaimedRewardsMail, operation.MailId);
+    MailRemoved.Enqueue(operation.MailId);
+    return;
+  }
+  std::vector<Text> read(_profileMailState.ReadMail.begin(), _profileMailState.ReadMail.end());
+  _mailSource.RemoveMail(read);
+  _profileMailState.ReadMail.clear();
+  // A letter that was emptied but never read stays, and must not give its rewards again.
+  for (const Text& id : read) Remove(_profileMailState.ClaimedRewardsMail, id);
+  AllMailRemoved.Enqueue();
+}
+
+}  // namespace Backend::Shared::Services::Mail
+
+template struct Core::Service<Backend::Shared::Services::Mail::MailService>;

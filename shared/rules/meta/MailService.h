@@ -1,0 +1,47 @@
+#pragma once
+#include "shared/rules/hero/PlayerLevelService.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/meta/IMailService.h"
+
+namespace Backend::Shared::Services::Mail {
+
+/// Remembers which letters the player has read and emptied. The letters themselves are no part of the profile.
+class MailService : public ISharedOperationHandler<ReadMailOperation>,
+                    public ISharedOperationHandler<ClaimMailRewardsOperation>,
+                    public ISharedOperationHandler<RemoveMailOperation> {
+public:
+  MailService(IMailService& mailSource, SharedContext& sharedContext, Inventory::ItemsService& itemsService,
+              Inventory::PlayerInventoryService& playerInventoryService,
+              LootGeneration::EquipmentGenerationService& equipmentGenerationService,
+              PlayerExperience::PlayerLevelService& playerLevelService, ProfileMailState& profileMailState,
+              OperationCallbacksQueue& operationCallbacksQueue);
+
+  OperationCallback<Text> MailRead;
+  OperationCallback<Text> RewardClaimed;
+  OperationCallback<Text> MailRemoved;
+  OperationCallback<> AllMailRemoved;
+
+  bool GetMailRead(const Text& mailId) const;
+  bool GetRewardsClaimed(const Text& mailId) const;
+
+  void Process(const ReadMailOperation& operation, DateTime utcTime) override;
+
+  /// Gives everything that the letter holds, or nothing when it does not all fit. Equipment in it is generated anew for
+  /// each attempt, so even a refused one spends its draws and ids.
+  void Process(const ClaimMailRewardsOperation& operation, DateTime utcTime) override;
+
+  /// Removes one letter, or all that were read, with whatever they still hold.
+  void Process(const RemoveMailOperation& operation, DateTime utcTime) override;
+
+private:
+  std::vector<ItemInstance> MakeRewards(const MailData& mail);
+
+  IMailService& _mailSource;
+  Inventory::ItemsService& _itemsService;
+  Inventory::PlayerInventoryService& _playerInventoryService;
+  LootGeneration::EquipmentGenerationService& _equipmentGenerationService;
+  PlayerExperience::PlayerLevelService& _playerLevelService;
+  ProfileMailState& _profileMailState;
+};
+
+}  // namespace Backend::Shared::Services::Mail

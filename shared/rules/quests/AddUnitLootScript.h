@@ -1,0 +1,23 @@
+#pragma once
+#include "shared/rules/loot/UnitDropService.h"
+#include "shared/rules/quests/QuestScript.h"
+
+namespace Backend::Shared::Services::Quests::Scripts {
+
+/// Lets units of a kind carry an item that the quest asks for.
+class AddUnitLootScript : public QuestScriptOf<AddUnitLootScriptConfig> {
+public:
+  explicit AddUnitLootScript(Units::UnitDropService& unitDropService) : _unitDropService(unitDropService) {}
+
+  void Stop() override { _unitDropService.RemoveRuntimeDrop(_unitType, _additionalRuntimeDrop); }
+
+protected:
+  void OnRun(const AddUnitLootScriptConfig& config) override;
+
+private:
+  Units::UnitDropService& _unitDropService;
+  Text _unitType;
+  Units::AdditionalRuntimeDrop _additionalRuntimeDrop;
+};
+
+}  // namespace Backend::Shared::Services::Quests::Scripts

@@ -1,0 +1,100 @@
+#include "shared/rules/quests/DailyQuestsService.h"
+
+#include "core/container/Service.h"
+#include "shared/rules/Lookup.h"
+#include "shared/rules/SharedContext.h"
+
+namespace Backend::Shared::Services::Quests {
+
+DailyQuestsService::DailyQuestsService(SharedContext& sharedContext, ProfileDailyQuestsState& profileDailyQuestsState,
+                                       QuestsService& questsService, const DailyQuestsConfig& dailyQuestsConfig,
+                                       RandomService& randomService,
+                                       PlayerExperience::PlayerLevelService& playerLevelService,
+                                       Inventory::PlayerInventoryService& playerInventoryService,
+                                       OperationCallbacksQueue& operationCallbacksQueue)
+    : DailyQuestAdded(operationCallbacksQueue),
+      DailyQuestRemoved(operationCallbacksQueue),
+      DailyQuestsRefreshed(operationCallbacksQueue),
+      _state(profileDailyQuestsState),
+      _questsService(questsService),
+      _dailyQuestsConfig(dailyQuestsConfig),
+      _randomService(randomService),
+      _playerLevelService(playerLevelService),
+      _playerInventoryService(playerInventoryService) {
+  sharedContext.RegisterHandler<RefreshDailyQuestsOperation>(*this);
+  sharedContext.RegisterHandler<StartDailyQuestOperation>(*this);
+  questsService.QuestRewardClaimedInternal.Subscribe(_subscriptions, this, &DailyQuestsService::OnQuestRewardClaimed);
+}
+
+bool DailyQuestsService::GetQuestFinished(const Text& questId) const {
+  return Contains(_state.FinishedQuests, questId);
+}
+
+DateTime DailyQuestsService::GetNextRefresh() const {
+  return DateTime{_state.LastRefreshTicks}.AddSeconds(_dailyQuestsConfig.QuestsRefreshRateSeconds);
+}
+
+int64_t DailyQuestsService::GetNextRefreshSeconds(DateTime utcTime) const {
+  // Ties go to the even neighbour, which is how the default rounding mode works.
+  return std::llrint(double(GetNextRefresh().Ticks - utcTime.Ticks) / DateTime::TicksPerSecond);
+}
+
+void DailyQuestsService::Process(const RefreshDailyQuestsOperation& operation, DateTime utcTime) {
+  bool paid = utcTime < GetNextRefresh();
+  if (paid) {
+    const PriceItem price[] = {{_dailyQuestsConfig.CurrencyItemType, _dailyQuestsConfig.Price}};
+    bool hasQuests = std::ranges::any_of(_dailyQuestsConfig.QuestsPool, [&](auto& item) { return SuitsHero(item); });
+    if (!operation.AllowPurchase || !hasQuests || !_playerInventoryService.Affords(price)) return;
+    _playerInventoryService.Pay(price);
+  }
+  RemoveCurrentQuests();
+  _state.LastRefreshTicks = utcTime.Ticks;
+  DrawQuests();
+  DailyQuestsRefreshed.Enqueue(paid);
+}
+
+void DailyQuestsService::RemoveCurrentQuests() {
+  for (const Text& questId : std::vector(CurrentQuests().begin(), CurrentQuests().end())) {
+    bool finished = GetQuestFinished(questId) ||
+                    (_questsService.GetQuestInProgress(questId) && _questsService.GetQuestCompleted(questId));
+    _questsService.TryClaimQuestReward(questId, true);
+    _questsService.CancelQuest(questId);
+    DailyQuestRemoved.Enqueue(questId, finished);
+  }
+  for (const Text& questId : CurrentQuests()) _state.QuestsInCooldown.push_back(questId);
+  _state.CurrentQuests.clear();
+  _state.FinishedQuests.clear();
+}
+
+void DailyQuestsService::DrawQuests() {
+  std::vector<Text> pool;
+  for (int32_t i = 0; i < _dailyQuestsConfig.QuestsCount; i++) {
+    if (pool.empty()) {
+      _state.QuestsInCooldown.clear();
+      for (const QuestPoolItem& item : _dailyQuestsConfig.QuestsPool)
+        if (SuitsHero(item) && !Contains(CurrentQuests(), item.QuestId)) pool.push_back(item.QuestId);
+    }
+    if (pool.empty()) return;
+    auto drawn = pool.begin() + _randomService.NextInt(0, int32_t(pool.size()));
+    _state.CurrentQuests.push_back(*drawn);
+    DailyQuestAdded.Enqueue(*drawn);
+    pool.erase(drawn);
+  }
+}
+
+bool DailyQuestsService::SuitsHero(const QuestPoolItem& item) const {
+  int32_t level = _playerLevelService.Level();
+  return item.MinLevel <= level && level <= item.MaxLevel;
+}
+
+void DailyQuestsService::Process(const StartDailyQuestOperation& operation, DateTime) {
+  if (Contains(CurrentQuests(), operation.QuestId)) _questsService.StartQuest(operation.QuestId);
+}
+
+void DailyQuestsService::OnQuestRewardClaimed(const Text& questId) {
+  if (Contains(CurrentQuests(), questId)) _state.FinishedQuests.push_back(questId);
+}
+
+}  // namespace Backend::Shared::Services::Quests
+
+template struct Core::Service<Backend::Shared::Services::Quests::DailyQuestsService>;

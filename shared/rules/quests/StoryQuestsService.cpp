@@ -1,0 +1,33 @@
+#include "shared/rules/quests/StoryQuestsService.h"
+
+#include "core/container/Service.h"
+#include "shared/rules/Lookup.h"
+
+namespace Backend::Shared::Services::Quests {
+
+StoryQuestsService::StoryQuestsService(ProfileStoryQuestsState& profileStoryQuestsState,
+                                       const StoryQuestsConfig& storyQuestsConfig, QuestsService& questsService)
+    : _profileStoryQuestsState(profileStoryQuestsState),
+      _storyQuestsConfig(storyQuestsConfig),
+      _questsService(questsService) {
+  questsService.QuestCompletedInternal.Subscribe(_subscriptions, this, &StoryQuestsService::OnQuestCompleted);
+  TryStartNextQuest();
+}
+
+void StoryQuestsService::OnQuestCompleted(const Text& questId) {
+  if (!Find(_storyQuestsConfig.Quests, &StoryQuest::QuestId, questId)) return;
+  _profileStoryQuestsState.LastCompletedQuestId = questId;
+  TryStartNextQuest();
+}
+
+void StoryQuestsService::TryStartNextQuest() {
+  const auto& story = _storyQuestsConfig.Quests;
+  auto next = std::ranges::find(story, _profileStoryQuestsState.LastCompletedQuestId, &StoryQuest::QuestId);
+  // Without a completed quest, or with one that has left the story, the story begins again.
+  next = next == story.end() ? story.begin() : next + 1;
+  if (next != story.end()) _questsService.StartQuest(next->QuestId);
+}
+
+}  // namespace Backend::Shared::Services::Quests
+
+template struct Core::Service<Backend::Shared::Services::Quests::StoryQuestsService>;

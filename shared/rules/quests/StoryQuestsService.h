@@ -1,0 +1,22 @@
+#pragma once
+#include "shared/rules/quests/QuestsService.h"
+
+namespace Backend::Shared::Services::Quests {
+
+/// Tells the story: each completed quest of its chain starts the next one.
+class StoryQuestsService {
+public:
+  StoryQuestsService(ProfileStoryQuestsState& profileStoryQuestsState, const StoryQuestsConfig& storyQuestsConfig,
+                     QuestsService& questsService);
+
+private:
+  void OnQuestCompleted(const Text& questId);
+  void TryStartNextQuest();
+
+  ProfileStoryQuestsState& _profileStoryQuestsState;
+  const StoryQuestsConfig& _storyQuestsConfig;
+  QuestsService& _questsService;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Backend::Shared::Services::Quests

@@ -1,0 +1,38 @@
+#pragma once
+#include "shared/data/configs/DungeonsConfigs.h"
+#include "shared/data/Operations.h"
+#include "shared/data/Profile.h"
+#include "shared/rules/callbacks/OperationCallback.h"
+#include "shared/rules/ISharedOperationHandler.h"
+
+namespace Backend::Shared::Services {
+class SharedContext;
+}
+
+namespace Backend::Shared::Services::DungeonService {
+
+/// Leads the hero from dungeon to dungeon, in the order of their numbers.
+class DungeonService : public ISharedOperationHandler<CompleteDungeonOperation> {
+public:
+  DungeonService(ProfileDungeonsState& profileDungeonsState, const DungeonsConfig& dungeonsConfig,
+                 SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue);
+
+  OperationCallback<Text> DungeonCompleted;
+
+  /// The dungeon that follows the last completed one, or that one again at the end of the journey.
+  const Text& NextDungeon() const;
+  const Text& LastCompletedDungeon() const { return _profileDungeonsState.LastCompletedDungeonId; }
+  Network::Shared::Configs::Context::ContextType GetDungeonContext(const Text& id) const;
+  bool GetDungeonSpawnTownPortal(const Text& id) const;
+
+  /// Whichever dungeon the hero was in, his journey goes on by one.
+  void Process(const CompleteDungeonOperation& operation, DateTime utcTime) override;
+
+private:
+  const DungeonConfig* FindNext() const;
+
+  ProfileDungeonsState& _profileDungeonsState;
+  const DungeonsConfig& _dungeonsConfig;
+};
+
+}  // namespace Backend::Shared::Services::DungeonService
