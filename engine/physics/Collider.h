@@ -35,6 +35,7 @@ protected:
 
 private:
   friend class Physics;
+  friend class RigidBody;
 
   uint64_t _age;
   CollisionWorld::Body* _body = nullptr;
@@ -42,6 +43,7 @@ private:
   uint32_t _revision = 0;  // of the transform, when it was last placed
   Vector3 _scale{1};
   int _layer = 0;
+  Vector3 _before{0};  // where it was at the last step
 };
 
 }  // namespace Engine

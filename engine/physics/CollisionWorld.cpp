@@ -1,6 +1,6 @@
 #include "engine/physics/CollisionWorld.h"
 
-#include <btBulletCollisionCommon.h>
+#include <btBulletDynamicsCommon.h>
 #include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
 
 #include "engine/base/Triangle.h"
@@ -60,17 +60,32 @@ std::unique_ptr<btCollisionShape> MakeShape(const CollisionShape& shape) {
 
 }  // namespace
 
-struct CollisionWorld::Body : btCollisionObject {
+struct CollisionWorld::Body : btRigidBody {
   Collider& Owner;
   std::unique_ptr<btCollisionShape> Shape;
   uint64_t Age;
   int Layer;
   bool IsTrigger;
 
-  Body(Collider& owner, uint64_t age, const CollisionShape& shape, int layer, bool isTrigger)
-      : Owner(owner), Shape(MakeShape(shape)), Age(age), Layer(layer), IsTrigger(isTrigger) {
-    setCollisionShape(Shape.get());
+  Body(Collider& owner, std::unique_ptr<btCollisionShape> shape, uint64_t age, int layer, bool isTrigger, Weight weight)
+      : btRigidBody(weight.Mass, nullptr, shape.get(), InertiaOf(*shape, weight.Mass)),
+        Owner(owner),
+        Shape(std::move(shape)),
+        Age(age),
+        Layer(layer),
+        IsTrigger(isTrigger) {
+    if (!weight.Falls) setFlags(getFlags() | BT_DISABLE_WORLD_GRAVITY);
+    if (IsTrigger) setCollisionFlags(getCollisionFlags() | CF_NO_CONTACT_RESPONSE);
+    if (!HasWeight()) setActivationState(DISABLE_DEACTIVATION);  // a sleeping one would miss who comes
   }
+
+  static btVector3 InertiaOf(const btCollisionShape& shape, float mass) {
+    btVector3 inertia(0, 0, 0);
+    if (mass > 0) shape.calculateLocalInertia(mass, inertia);
+    return inertia;
+  }
+
+  bool HasWeight() const { return getInvMass() > 0; }
 
   static Body& Of(const btBroadphaseProxy* proxy) {
     return *static_cast<Body*>(static_cast<btCollisionObject*>(proxy->m_clientObject));
@@ -127,13 +142,17 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
   btDefaultCollisionConfiguration Configuration;
   btCollisionDispatcher Dispatcher{&Configuration};
   btDbvtBroadphase Broadphase;
-  btCollisionWorld World{&Dispatcher, &Broadphase, &Configuration};
+  btSequentialImpulseConstraintSolver Solver;
+  btDiscreteDynamicsWorld World{&Dispatcher, &Broadphase, &Solver, &Configuration};
   std::array<uint32_t, 32> Meetings;
+  std::vector<std::unique_ptr<btTypedConstraint>> Ties;
   std::vector<const Body*> Found;  // of an overlap, kept for the next one
+  int Weights = 0;                 // bodies that have one
 
   Library() {
     Meetings.fill(~uint32_t(0));
     World.setForceUpdateAllAabbs(false);
+    World.setGravity({0, -9.81f, 0});
     Broadphase.getOverlappingPairCache()->setOverlapFilterCallback(this);
   }
   ~Library() {
@@ -142,13 +161,23 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
 
   void Remove(Body& body) {
     std::unique_ptr<Body> owned(&body);
+    if (body.HasWeight()) {
+      UntieAll();
+      Weights--;
+    }
     World.removeCollisionObject(&body);
   }
 
-  /// Nothing here pushes anything, so only a trigger and a solid body have to do with each other.
+  void UntieAll() {
+    for (auto& tie : Ties) World.removeConstraint(tie.get());
+    Ties.clear();
+  }
+
+  /// What stands or is moved by the game pushes nobody: such bodies have to do only with triggers and with weights.
   bool needBroadphaseCollision(btBroadphaseProxy* first, btBroadphaseProxy* second) const override {
     const Body &a = Body::Of(first), &b = Body::Of(second);
-    return a.IsTrigger != b.IsTrigger && (Meetings[a.Layer] >> b.Layer & 1);
+    bool matters = a.IsTrigger != b.IsTrigger || (!a.IsTrigger && (a.HasWeight() || b.HasWeight()));
+    return matters && (Meetings[a.Layer] >> b.Layer & 1);
   }
 };
 
@@ -158,9 +187,16 @@ CollisionWorld::~CollisionWorld() = default;
 void CollisionWorld::SetMeetings(const std::array<uint32_t, 32>& meetings) { _library->Meetings = meetings; }
 
 CollisionWorld::Body& CollisionWorld::Add(Collider& owner, uint64_t age, const CollisionShape& shape, int layer,
-                                          bool isTrigger) {
-  auto body = std::make_unique<Body>(owner, age, shape, layer, isTrigger);
-  _library->World.addCollisionObject(body.get());
+                                          bool isTrigger, std::optional<Weight> weight) {
+  if (isTrigger || std::holds_alternative<MeshShape>(shape)) weight.reset();
+  auto body =
+      std::make_unique<Body>(owner, MakeShape(shape), age, layer, isTrigger, weight.value_or(Weight{.Mass = 0}));
+  if (weight) {
+    _library->World.addRigidBody(body.get());
+    _library->Weights++;
+  } else {
+    _library->World.addCollisionObject(body.get());
+  }
   return *body.release();
 }
 
@@ -218,23 +254,56 @@ std::span<Collider*> CollisionWorld::OverlapSphere(Vector3 center, float radius,
   return buffer.first(count);
 }
 
-void CollisionWorld::FindTouches(std::vector<Touch>& touches) {
-  touches.clear();
-  _library->World.performDiscreteCollisionDetection();
+void CollisionWorld::Step(float seconds, std::vector<Touch>& inTriggers, std::vector<Touch>& bumps) {
+  inTriggers.clear();
+  bumps.clear();
+  if (HasWeights())
+    _library->World.stepSimulation(seconds, 0);
+  else
+    _library->World.performDiscreteCollisionDetection();
+
   for (int i = 0; i < _library->Dispatcher.getNumManifolds(); i++) {
     btPersistentManifold& contact = *_library->Dispatcher.getManifoldByIndexInternal(i);
+    auto* first = static_cast<const Body*>(contact.getBody0());
+    auto* other = static_cast<const Body*>(contact.getBody1());
+    if (other->IsTrigger || first->HasWeight()) std::swap(first, other);
     bool isTouching = false;
     for (int point = 0; point < contact.getNumContacts(); point++)
       isTouching |= contact.getContactPoint(point).getDistance() <= 0;
-    // Points that are kept would tell of a touch long after the bodies have parted.
-    contact.clearManifold();
-    if (!isTouching) continue;
-    auto* trigger = static_cast<const Body*>(contact.getBody0());
-    auto* other = static_cast<const Body*>(contact.getBody1());
-    if (!trigger->IsTrigger) std::swap(trigger, other);
-    touches.push_back({&trigger->Owner, &other->Owner, {trigger->Age, other->Age}});
+    // Points that are kept let weights rest, but would tell of a trigger long after somebody has left it.
+    if (first->IsTrigger) contact.clearManifold();
+    if (!isTouching || first->HasWeight()) continue;
+    (first->IsTrigger ? inTriggers : bumps).push_back({&first->Owner, &other->Owner, {first->Age, other->Age}});
   }
-  std::sort(touches.begin(), touches.end());
+  std::sort(inTriggers.begin(), inTriggers.end());
+  std::sort(bumps.begin(), bumps.end());
 }
+
+bool CollisionWorld::HasWeights() const { return _library->Weights > 0; }
+bool CollisionWorld::HasWeight(const Body& body) { return body.HasWeight(); }
+
+std::pair<Vector3, Quaternion> CollisionWorld::PoseOf(const Body& body) {
+  btQuaternion turn = body.getWorldTransform().getRotation();
+  return {FromLibrary(body.getWorldTransform().getOrigin()), Quaternion(turn.w(), turn.x(), turn.y(), turn.z())};
+}
+
+Vector3 CollisionWorld::VelocityOf(const Body& body) { return FromLibrary(body.getLinearVelocity()); }
+
+void CollisionWorld::SetVelocity(Body& body, Vector3 velocity) {
+  body.setLinearVelocity(ToLibrary(velocity));
+  body.activate();
+}
+
+void CollisionWorld::Tie(Body& first, Body& second, Vector3 place, float degrees) {
+  btTransform joint(btQuaternion::getIdentity(), ToLibrary(place));
+  auto tie = std::make_unique<btConeTwistConstraint>(first, second, first.getWorldTransform().inverse() * joint,
+                                                     second.getWorldTransform().inverse() * joint);
+  float angle = degrees / DegreesPerRadian;
+  tie->setLimit(angle, angle, angle);
+  _library->World.addConstraint(tie.get(), true);
+  _library->Ties.push_back(std::move(tie));
+}
+
+void CollisionWorld::UntieAll() { _library->UntieAll(); }
 
 }  // namespace Engine

@@ -1,5 +1,9 @@
 #include "engine/physics/Physics.h"
 
+#include "engine/base/Guard.h"
+#include "engine/physics/BodyCollider.h"
+#include "engine/physics/Joint.h"
+#include "engine/tasks/Clock.h"
 #include "engine/tasks/Frame.h"
 
 namespace Engine {
@@ -10,6 +14,9 @@ struct Physics::State {
   std::vector<CollisionWorld::Touch> Inside;  // as the triggers have been told
   std::vector<CollisionWorld::Touch> Now;
   std::vector<CollisionWorld::Touch> Left, Entered;  // still to be told
+  std::vector<CollisionWorld::Touch> Bumps;          // the same
+  std::vector<Joint*> Joints;
+  bool IsTied = true;
   FrameStep Step{Phase::Physics, "Physics", &Physics::Step};
 };
 
@@ -54,15 +61,29 @@ void Physics::Add(Collider& collider) {
 
 void Physics::Remove(Collider& collider) {
   std::erase(Get().Active, &collider);
-  if (collider._body) Get().World.Remove(*std::exchange(collider._body, nullptr));
+  if (!collider._body) return;
+  Get().World.Remove(*std::exchange(collider._body, nullptr));
+  Untie();
 }
 
 void Physics::Forget(Collider& collider) {
   Remove(collider);
   State& state = Get();
-  for (auto* touches : {&state.Inside, &state.Left, &state.Entered})
-    std::erase_if(*touches, [&](auto& touch) { return touch.Trigger == &collider || touch.Other == &collider; });
+  for (auto* touches : {&state.Inside, &state.Left, &state.Entered, &state.Bumps})
+    std::erase_if(*touches, [&](auto& touch) { return touch.First == &collider || touch.Other == &collider; });
 }
+
+void Physics::Add(Joint& joint) {
+  Get().Joints.push_back(&joint);
+  Untie();
+}
+
+void Physics::Remove(Joint& joint) {
+  std::erase(Get().Joints, &joint);
+  Untie();
+}
+
+void Physics::Untie() { Get().IsTied = false; }
 
 void Physics::Refresh() {
   State& state = Get();
@@ -74,23 +95,50 @@ void Physics::Refresh() {
     if (!collider->_isBuilt || collider->_scale != transform.Scale() || collider->_layer != object.Layer())
       Build(*collider);
     collider->_revision = revision;
-    state.World.Place(*collider->_body, transform.PointToWorld(collider->_center), transform.Rotation());
+    if (collider->_body)
+      state.World.Place(*collider->_body, transform.PointToWorld(collider->_center), transform.Rotation());
   }
+  if (!state.IsTied) Tie();
 }
 
 void Physics::Build(Collider& collider) {
   CollisionWorld& world = Get().World;
   if (collider._body) world.Remove(*std::exchange(collider._body, nullptr));
+  Untie();
   collider._scale = collider.GetTransform().Scale();
   collider._layer = collider.GetObject().Layer();
-  collider._body = &world.Add(collider, collider._age, collider.MakeShape(), collider._layer, collider._isTrigger);
   collider._isBuilt = true;
+
+  std::optional<Weight> weight;
+  if (const auto* rigid = collider.GetObject().Find<RigidBody>(); rigid && rigid->IsActive()) {
+    if (!rigid->_detectsCollisions) return;
+    if (!rigid->_isKinematic) weight = Weight{rigid->_mass, rigid->_usesGravity};
+  }
+  collider._body =
+      &world.Add(collider, collider._age, collider.MakeShape(), collider._layer, collider._isTrigger, weight);
+}
+
+void Physics::Tie() {
+  State& state = Get();
+  state.IsTied = true;
+  state.World.UntieAll();
+  auto find = [](SceneObject& object) {
+    auto* collider = object.Find<Collider>();
+    return collider && collider->_body && CollisionWorld::HasWeight(*collider->_body) ? collider->_body : nullptr;
+  };
+  for (Joint* joint : state.Joints) {
+    if (!joint->ConnectedBody() || joint->Motion() == JointMotion::Free) continue;
+    CollisionWorld::Body *first = find(joint->GetObject()), *other = find(joint->ConnectedBody()->GetObject());
+    if (first && other) state.World.Tie(*first, *other, joint->GetTransform().Position(), joint->_swing);
+  }
 }
 
 void Physics::Step() {
   Refresh();
   State& state = Get();
-  state.World.FindTouches(state.Now);
+  state.World.Step(Clock::StepSeconds, state.Now, state.Bumps);
+  if (state.World.HasWeights()) MoveObjects();
+
   state.Left.clear();
   state.Entered.clear();
   std::set_difference(state.Inside.begin(), state.Inside.end(), state.Now.begin(), state.Now.end(),
@@ -98,24 +146,53 @@ void Physics::Step() {
   std::set_difference(state.Now.begin(), state.Now.end(), state.Inside.begin(), state.Inside.end(),
                       std::back_inserter(state.Entered));
   std::swap(state.Inside, state.Now);
+  RaiseTriggers();
+  RaiseBumps();
+}
 
+void Physics::MoveObjects() {
+  for (Collider* collider : Get().Active) {
+    if (!collider->_body || !CollisionWorld::HasWeight(*collider->_body)) continue;
+    auto [place, rotation] = CollisionWorld::PoseOf(*collider->_body);
+    Transform& transform = collider->GetTransform();
+    transform.SetPose(place - rotation * (collider->_center * collider->_scale), rotation);
+    collider->_revision = transform.Revision();
+  }
+}
+
+void Physics::RaiseTriggers() {
   // A handler may destroy either side, or end the scene: what is gone is forgotten, and the lists shrink meanwhile.
+  State& state = Get();
   std::reverse(state.Left.begin(), state.Left.end());
   std::reverse(state.Entered.begin(), state.Entered.end());
   while (!state.Left.empty()) {
     auto touch = state.Left.back();
     state.Left.pop_back();
-    touch.Trigger->GetObject().RaiseTriggerLeft(*touch.Other);
+    touch.First->GetObject().RaiseTriggerLeft(*touch.Other);
   }
   while (!state.Entered.empty()) {
     auto touch = state.Entered.back();
     state.Entered.pop_back();
     // One that an earlier handler has switched off has not come, and will not leave.
-    if (touch.Trigger->IsActive() && touch.Other->IsActive())
-      touch.Trigger->GetObject().RaiseTriggerEntered(*touch.Other);
+    if (touch.First->IsActive() && touch.Other->IsActive())
+      touch.First->GetObject().RaiseTriggerEntered(*touch.Other);
     else
       std::erase(state.Inside, touch);
   }
+}
+
+void Physics::RaiseBumps() {
+  State& state = Get();
+  std::reverse(state.Bumps.begin(), state.Bumps.end());
+  while (!state.Bumps.empty()) {
+    auto touch = state.Bumps.back();
+    state.Bumps.pop_back();
+    auto* body = dynamic_cast<BodyCollider*>(touch.First);
+    Vector3 direction = body ? Normalize(body->GetTransform().Position() - body->_before) : Vector3(0);
+    if (direction != Vector3(0)) Guard("BodyCollider::Bumped", [&] { body->Bumped.Raise(touch.Other, direction); });
+  }
+  if (state.World.HasWeights())
+    for (Collider* collider : state.Active) collider->_before = collider->GetTransform().Position();
 }
 
 }  // namespace Engine

@@ -5,9 +5,12 @@
 
 namespace Engine {
 
+class Joint;
+
 /// What is where: questions to the colliders of all open scenes. They see every collider where it is at this moment.
 ///
-/// Nothing is pushed or falls. After each physics step triggers tell who has come and who has gone.
+/// Objects stand where the game puts them, but for those with a RigidBody. After each physics step triggers tell who
+/// has come and who has gone.
 class Physics {
 public:
   /// The first solid collider on a way from origin, in a direction of any length. One that contains the origin is not
@@ -24,6 +27,8 @@ public:
 
 private:
   friend Collider;
+  friend Joint;
+  friend class RigidBody;
   struct State;
   static State& Get();
 
@@ -31,11 +36,21 @@ private:
   static void Remove(Collider& collider);
   /// Nobody hears of a collider that is gone.
   static void Forget(Collider& collider);
+  static void Add(Joint& joint);
+  static void Remove(Joint& joint);
+  /// The joints hold something else than before.
+  static void Untie();
 
   /// Puts every collider where its object is now.
   static void Refresh();
   static void Build(Collider& collider);
+  static void Tie();
+
   static void Step();
+  /// Puts objects that fall or were pushed where their colliders are now.
+  static void MoveObjects();
+  static void RaiseTriggers();
+  static void RaiseBumps();
 };
 
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include "engine/physics/BodyCollider.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/scene/ComponentClasses.h"
@@ -14,6 +15,8 @@ void AddPhysicsClasses() {
   ComponentClasses::Add<CapsuleCollider>();
   ComponentClasses::Add<MeshCollider>();
   ComponentClasses::Add<BodyCollider>();
+  ComponentClasses::Add<RigidBody>();
+  ComponentClasses::Add<Joint>();
 }
 
 }  // namespace Engine

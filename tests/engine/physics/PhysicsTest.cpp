@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/physics/BodyCollider.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/scene/MeshFilter.h"
@@ -183,6 +184,34 @@ TEST_F(PhysicsTest, HandlersMayEndEitherSide) {
   Step();
   Step();
   EXPECT_EQ(first.Lines, "+Unit -Unit +Unit ");
+}
+
+TEST_F(PhysicsTest, RigidBodiesFallRestAndHangTogether) {
+  Make<BoxCollider>("Floor", {0, -0.5f, 0}).SetSize({20, 1, 20});
+  auto& crate = Make<BoxCollider>("Crate", {0, 3, 0}).GetObject().Add<RigidBody>();
+  auto& limb = Make<SphereCollider>("Limb", {0, 4, 0}).GetObject().Add<RigidBody>();
+  limb.GetObject().Add<Joint>().SetConnectedBody(&crate);
+  auto& still = Make<BoxCollider>("Still", {5, 3, 0}).GetObject().Add<RigidBody>();
+  still.SetKinematic(true);
+  for (int i = 0; i < 200; i++) Step();
+  EXPECT_NEAR(crate.GetTransform().Position().y, 0.5f, 0.05f);
+  EXPECT_NEAR(glm::length(crate.Velocity()), 0, 0.05f);
+  EXPECT_NEAR(glm::distance(crate.GetTransform().Position(), limb.GetTransform().Position()), 1, 0.1f);
+  EXPECT_EQ(still.GetTransform().Position().y, 3);
+
+  auto& unit = Make<BodyCollider>("Unit", {-3, 1.05f, 0});
+  Vector3 direction{0};
+  Subscriptions subscriptions;
+  unit.Bumped.Subscribe(subscriptions, [&](Collider* struck, Vector3 way) {
+    direction = way;
+    struck->GetObject().Get<RigidBody>().SetVelocity(way * 2.0f);
+  });
+  for (int i = 0; i < 30; i++) {
+    unit.GetTransform().SetPosition({-3 + 0.08f * i, 1.05f, 0});
+    Step();
+  }
+  EXPECT_NEAR(direction.x, 1, 0.01f);
+  EXPECT_GT(crate.GetTransform().Position().x, 0.1f);
 }
 
 TEST_F(PhysicsTest, OnlyLayersThatMeetTouch) {

@@ -1,0 +1,23 @@
+#include "engine/physics/Joint.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/PartField.h"
+
+namespace Engine {
+
+void Joint::SetConnectedBody(RigidBody* body) {
+  _connectedBody = body;
+  Physics::Untie();
+}
+
+void Joint::SetMotion(JointMotion motion) {
+  _motion = motion;
+  Physics::Untie();
+}
+
+void Joint::Enabled() { Physics::Add(*this); }
+void Joint::Disabled() { Physics::Remove(*this); }
+
+}  // namespace Engine
+
+DESCRIBE(Engine::Joint)

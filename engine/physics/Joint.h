@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/base/Record.h"
+#include "engine/physics/RigidBody.h"
+
+namespace Engine {
+
+enum class JointMotion { Limited, Free };
+
+/// Ties the rigid body of its object to another one, as a limb hangs on a trunk. They hold together where the joint's
+/// object stands when they are tied.
+class Joint : public Component {
+public:
+  RigidBody* ConnectedBody() const { return _connectedBody.Get(); }
+  void SetConnectedBody(RigidBody* body);
+  /// A free joint holds nothing.
+  JointMotion Motion() const { return _motion; }
+  void SetMotion(JointMotion motion);
+
+  RECORD(_connectedBody, _motion, _swing)
+
+private:
+  friend class Physics;
+  void Enabled() override;
+  void Disabled() override;
+
+  Handle<RigidBody> _connectedBody;
+  JointMotion _motion = JointMotion::Limited;
+  float _swing = 30;  // degrees to each side
+};
+
+}  // namespace Engine

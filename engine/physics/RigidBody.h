@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/base/Record.h"
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+/// Lets its object fall, be pushed and come to rest, in the shape of the collider beside it.
+class RigidBody : public Component {
+public:
+  /// Whether only the game moves it. Others still bump into it.
+  bool IsKinematic() const { return _isKinematic; }
+  void SetKinematic(bool isKinematic);
+  bool UsesGravity() const { return _usesGravity; }
+  void SetGravity(bool usesGravity);
+  /// One that does not is nowhere for others, and stays where it is.
+  bool DetectsCollisions() const { return _detectsCollisions; }
+  void SetDetectsCollisions(bool detectsCollisions);
+
+  /// 0 while it does not move by itself.
+  Vector3 Velocity() const;
+  void SetVelocity(Vector3 velocity);
+
+  RECORD(_mass, _isKinematic, _usesGravity, _detectsCollisions)
+
+private:
+  friend class Physics;
+  void Enabled() override { Change(); }
+  void Disabled() override { Change(); }
+  void Change();
+  CollisionWorld::Body* Find() const;
+
+  float _mass = 1;
+  bool _isKinematic = false;
+  bool _usesGravity = true;
+  bool _detectsCollisions = true;
+};
+
+}  // namespace Engine
