@@ -8,7 +8,7 @@ namespace {
 constexpr double LongestFrame = 1.0 / 3;
 
 struct Reading {
-  double Time = 0;
+  double Time = 0.02;
   double Delta = 0;
   double RealTime = 0;
   double RealDelta = 0;

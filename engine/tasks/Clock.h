@@ -5,7 +5,7 @@ namespace Engine {
 /// The time of the game, read once per frame: within one frame everybody sees the same.
 ///
 /// Game time can be slowed and stopped, and never runs by more than a third of a second a frame, so that nothing jumps
-/// after a hitch. It is above 0 from the first frame on and never goes back, so 0 can stand for "never".
+/// after a hitch. It is above 0 from the start and never goes back, so 0 can stand for "never".
 class Clock {
 public:
   /// The length of a physics step.
