@@ -42,7 +42,7 @@ const AssetFile* AssetFiles::Find(std::string_view path, std::initializer_list<s
 std::vector<const AssetFile*> AssetFiles::List(std::string_view folder,
                                                std::initializer_list<std::string_view> endings) const {
   std::string start(folder);
-  if (!start.ends_with('/')) start += '/';
+  if (!start.empty() && !start.ends_with('/')) start += '/';
   std::vector<const AssetFile*> list;
   for (auto i = _files.lower_bound(start); i != _files.end() && i->first.starts_with(start); ++i)
     for (const AssetFile& file : i->second)

@@ -25,7 +25,7 @@ public:
   /// The file of this path that has one of these endings, the first ending first.
   const AssetFile* Find(std::string_view path, std::initializer_list<std::string_view> endings) const;
 
-  /// The files of a folder and of all folders in it that have one of these endings, in order of path.
+  /// The files of a folder and of all folders in it that have one of these endings, in order of path. No folder: all.
   std::vector<const AssetFile*> List(std::string_view folder, std::initializer_list<std::string_view> endings) const;
 
 private:

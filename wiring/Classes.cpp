@@ -1,0 +1,25 @@
+#include "wiring/Classes.h"
+
+#include "core/helpers/HelperClasses.h"
+#include "engine/animation/AnimationClasses.h"
+#include "engine/audio/AudioClasses.h"
+#include "engine/navigation/NavigationClasses.h"
+#include "engine/physics/PhysicsClasses.h"
+#include "engine/scene/SceneClasses.h"
+#include "engine/ui/UiClasses.h"
+#include "tools/sample/SampleClasses.h"
+
+namespace Wiring {
+
+void AddClasses() {
+  Engine::AddSceneClasses();
+  Engine::AddPhysicsClasses();
+  Engine::AddNavigationClasses();
+  Engine::AddAnimationClasses();
+  Engine::AddUiClasses();
+  Engine::AddAudioClasses();
+  Core::AddHelperClasses();
+  Tools::AddSampleClasses();
+}
+
+}  // namespace Wiring
