@@ -1,0 +1,31 @@
+#pragma once
+#include <any>
+#include <typeindex>
+
+#include "engine/base/TypeName.h"
+
+namespace Core {
+
+/// What the scene that is left tells the one that comes: at most one value of each type.
+class ContextParameters {
+public:
+  /// Fails when there is a value of this type already.
+  template <class T>
+  ContextParameters& Append(T parameter) {
+    if (!_params.emplace(typeid(T), std::move(parameter)).second)
+      throw std::invalid_argument(FullName<T>() + " already registered in params");
+    return *this;
+  }
+
+  /// The value of this type, or a default one.
+  template <class T>
+  T Get() const {
+    auto found = _params.find(typeid(T));
+    return found == _params.end() ? T() : std::any_cast<T>(found->second);
+  }
+
+private:
+  std::map<std::type_index, std::any> _params;
+};
+
+}  // namespace Core

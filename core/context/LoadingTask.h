@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/base/Event.h"
+
+namespace Core {
+
+/// One step of the start-up. It may take many frames, and says once that it is complete.
+class LoadingTask {
+public:
+  virtual ~LoadingTask() = default;
+  virtual void Run() = 0;
+
+  Event<> TaskComplete;
+
+protected:
+  /// Calls after the first do nothing.
+  void OnComplete() {
+    if (!std::exchange(_completed, true)) TaskComplete.Raise();
+  }
+
+private:
+  bool _completed = false;
+};
+
+}  // namespace Core
