@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/ui/controls/Button.h"
+
+namespace Core {
+
+/// Rests a button for five seconds, and shows how long it still takes.
+class DemoCooldown : public Component {
+public:
+  void StartCooldown() { TasksWhileAlive().Run(Cooldown()); }
+
+  RECORD(_advancedButton, _cooldownImage)
+
+private:
+  Task<> Cooldown();
+
+  Handle<Button> _advancedButton;
+  Handle<Image> _cooldownImage;
+};
+
+}  // namespace Core
