@@ -18,12 +18,21 @@ struct Exit {
   std::function<void(const std::string& from)> Reached;
 };
 
+/// Passes on who steps on its object.
+struct Doorstep : Component {
+  Event<> Entered;
+
+private:
+  void TriggerEntered(Component&) override { Entered.Raise(); }
+};
+
 /// A service that hears every phase of the frame, waits in a task, and has an object in the scene.
 class Traveller {
 public:
   Traveller(WorldUpdate& world, Exit& exit) : _exit(exit), _body(SceneObject::Make("Traveller")) {
     world.OnUpdate.Subscribe(_subscriptions, this, &Traveller::OnUpdate);
     world.OnLateUpdate.Subscribe(_subscriptions, this, &Traveller::OnLateUpdate);
+    _body->Add<Doorstep>().Entered.Subscribe(_subscriptions, this, &Traveller::OnEntered);
     world.StartCoroutine(_tasks, Travel());
   }
   ~Traveller() { Told += _body ? "object left behind " : "gone "; }
@@ -34,6 +43,7 @@ private:
     Told += from + " ";
     _exit.Reached(from);
   }
+  void OnEntered() { Pass("trigger"); }
   void OnUpdate() { Pass("update"); }
   void OnLateUpdate() { Pass("late"); }
   Task<> Travel() {
@@ -73,8 +83,11 @@ protected:
 };
 
 TEST_F(WorldUpdateTest, AContextCanBeLeftFromInsideItsOwnServices) {
-  for (auto& [from, expected] : std::map<std::string, std::string>{
-           {"update", "update gone "}, {"task", "update task gone "}, {"late", "update task late companion gone "}}) {
+  const std::pair<std::string, std::string> cases[] = {{"trigger", "trigger gone "},
+                                                       {"update", "trigger update gone "},
+                                                       {"task", "trigger update task gone "},
+                                                       {"late", "trigger update task late companion gone "}};
+  for (auto& [from, expected] : cases) {
     Told.clear();
     Exit exit;
     auto context = std::make_unique<Container>();
@@ -89,8 +102,11 @@ TEST_F(WorldUpdateTest, AContextCanBeLeftFromInsideItsOwnServices) {
       context->Dispose();
       Frame::Retire(std::move(context));
     };
-    Frame::Run(0.01);
-    Frame::Run(0.01);
+    FrameStep trigger(Phase::Physics, "a step on the doorstep", [] {
+      if (Doorstep* doorstep = Scenes::FindFirst<Doorstep>()) doorstep->GetObject().RaiseTriggerEntered(*doorstep);
+    });
+    Frame::Run(0.02);
+    Frame::Run(0.02);
     EXPECT_EQ(Told, expected) << "left from " << from;
   }
 }
