@@ -2,7 +2,27 @@
 
 namespace Art {
 
-Picture PaintIcon(const Figure& figure, const Line& line) {
+namespace {
+
+/// A plate with round corners, lighter in its middle, on which skills stand.
+Picture PaintBack(LinearColor color) {
+  constexpr float Corner = 22, Rim = 5, Half = IconSize / 2.0f;
+  Picture back(IconSize, IconSize);
+  for (int y = 0; y < IconSize; y++)
+    for (int x = 0; x < IconSize; x++) {
+      glm::vec2 place(static_cast<float>(x) + 0.5f - Half, static_cast<float>(y) + 0.5f - Half);
+      glm::vec2 beyond = glm::abs(place) - (Half - Corner);
+      float outside = glm::length(glm::max(beyond, 0.0f)) + std::min(std::max(beyond.x, beyond.y), 0.0f) - Corner;
+      float light = 1.25f - 0.9f * glm::length(place + glm::vec2(0, 14)) / Half;
+      LinearColor tint = outside > -Rim ? color * 1.6f + 0.05f : color * std::max(light, 0.2f);
+      back.At(x, y) = glm::vec4(tint, Clamp01(-outside));
+    }
+  return back;
+}
+
+}  // namespace
+
+Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette) {
   Mesh mesh = figure.Model.Whole();
   bool isFace = line.Has("face");
   std::vector<bool> shown(mesh.Vertices.size(), true);
@@ -32,7 +52,11 @@ Picture PaintIcon(const Figure& figure, const Line& line) {
   if (isFace) low.y -= (high.y - low.y) * 0.12f;  // and a little of the shoulders
   view.Centre = from * ((low + high) / 2.0f);
   view.Height = std::max(high.x - low.x, high.y - low.y) * 1.1f;
-  return Paint(mesh, view, IconSize, IconSize);
+  if (!line.Has("back")) return Paint(mesh, view, IconSize, IconSize);
+  view.Height *= 1.25f;
+  Picture icon = PaintBack(palette.Find(line.Text("back", ""), line));
+  icon.Draw(Paint(mesh, view, IconSize, IconSize), 0, 0);
+  return icon;
 }
 
 }  // namespace Art

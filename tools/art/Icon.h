@@ -8,7 +8,8 @@ namespace Art {
 inline constexpr int IconSize = 128;
 
 /// A model as an icon, as large as the frame allows. The "icon" line of its source says from where it is seen,
-/// "face" that only the head is wanted, and "one" that only the right piece of a pair is.
-Picture PaintIcon(const Figure& figure, const Line& line);
+/// "face" that only the head is wanted, "one" that only the right piece of a pair is, and "back" gives it a coloured
+/// plate to stand on.
+Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette);
 
 }  // namespace Art

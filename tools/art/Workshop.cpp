@@ -4,6 +4,7 @@
 #include "ContactSheet.h"
 #include "Cores.h"
 #include "Icon.h"
+#include "Score.h"
 
 #include <atomic>
 #include <filesystem>
@@ -54,7 +55,7 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 }
 
 int Workshop::MakeAll() {
-  auto sources = Find({".model", ".motion", ".look", ".land", ".behaviour"});
+  auto sources = Find({".model", ".motion", ".look", ".land", ".behaviour", ".icon", ".sound", ".music"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -80,6 +81,11 @@ void Workshop::Make(const std::string& source, SourceReader& reader) const {
     SaveGlb({motion.Bones(), {}, {}}, motion.Clips(), Target(WithEnding(source, ".glb")));
     return;
   }
+  if (source.ends_with(".sound") || source.ends_with(".music")) {
+    auto lines = reader.Read(source);
+    SaveOgg(source.ends_with(".sound") ? MakeSound(lines) : MakeMusic(lines), Target(WithEnding(source, ".ogg")));
+    return;
+  }
   if (source.ends_with(".behaviour")) {
     auto lines = reader.Read(source);
     if (lines.empty() || !lines[0].Is("motion")) throw std::runtime_error(source + " has to begin with its motion");
@@ -89,10 +95,12 @@ void Workshop::Make(const std::string& source, SourceReader& reader) const {
     return;
   }
   Figure figure = _figures.Read(source, reader);
-  if (!source.ends_with(".look")) SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
+  if (!source.ends_with(".look") && !source.ends_with(".icon"))
+    SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
   if (figure.Icon) {
     std::string name = fs::path(source).stem().string();
-    PaintIcon(figure, *figure.Icon).Save(Target(fmt::format("Textures/Icons/{}/{}.png", figure.Icon->Word(1), name)));
+    PaintIcon(figure, *figure.Icon, _palette)
+        .Save(Target(fmt::format("Textures/Icons/{}/{}.png", figure.Icon->Word(1), name)));
   }
 }
 
@@ -128,7 +136,7 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
   fs::create_directories(_output);
   std::vector<Mesh> all;
   std::vector<Picture> icons;
-  for (auto& source : Find({".model", ".look", ".land"})) {
+  for (auto& source : Find({".model", ".look", ".land", ".icon"})) {
     if (source.find(text) == std::string::npos) continue;
     SourceReader reader(_sources);
     Figure figure = _figures.Read(source, reader);
@@ -139,7 +147,7 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
     if (isLand) continue;
     all.push_back(figure.Motion ? Posed(figure.Model.Whole(), *figure.Model.Bones, figure.Motion->Find("Idle", 0))
                                 : figure.Model.Whole());
-    if (figure.Icon) icons.push_back(PaintIcon(figure, *figure.Icon));
+    if (figure.Icon) icons.push_back(PaintIcon(figure, *figure.Icon, _palette));
     std::cout << source << ": " << all.back().Triangles.size() / 3 << " triangles\n";
   }
   if (!icons.empty()) JoinPictures(icons, IconSize + 8).Save(_output + "/Icons.png");
