@@ -67,6 +67,8 @@ void Track::AddRoom(float amount, float size) {
 void Track::Normalize(float level) {
   float loudest = 1e-6f;
   for (auto& sample : _samples) loudest = std::max({loudest, std::abs(sample.x), std::abs(sample.y)});
+  auto isHeard = [&](glm::vec2 sample) { return std::max(std::abs(sample.x), std::abs(sample.y)) > loudest * 0.002f; };
+  while (!_loops && _samples.size() > 1 && !isHeard(_samples.back())) _samples.pop_back();
   for (auto& sample : _samples) sample *= level / loudest;
 }
 

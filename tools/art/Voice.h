@@ -14,7 +14,7 @@ public:
   void Add(size_t at, float left, float right);
   /// Lets the sound ring on as in a room of stone; size 1 is a hall.
   void AddRoom(float amount, float size);
-  /// Brings the loudest moment to the level.
+  /// Brings the loudest moment to the level, and cuts off the silence behind the sound.
   void Normalize(float level);
   const std::vector<glm::vec2>& Samples() const { return _samples; }
 
