@@ -17,7 +17,7 @@ void KeyFingers::Advance() {
     bool isHeld = false;
     Vector2 offset(0);
     for (const KeyFinger& key : element.Keys) {
-      if (!Keys::IsDown(key.Which)) continue;
+      if (Keys::IsWriting() || !Keys::IsDown(key.Which)) continue;
       isHeld = true;
       offset += key.Offset;
     }

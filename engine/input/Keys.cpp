@@ -1,5 +1,7 @@
 #include "engine/input/Keys.h"
 
+#include "engine/platform/Application.h"
+
 namespace Engine {
 
 namespace {
@@ -9,6 +11,7 @@ struct {
   std::set<Key> WentDown, ComingDown;
   std::set<Key> Typed, ComingTyped;
   std::string Letters, ComingLetters;
+  int Writers = 0;
 } state;
 
 }  // namespace
@@ -18,6 +21,16 @@ bool Keys::WentDown(Key key) { return state.WentDown.contains(key); }
 bool Keys::IsDown(Key key) { return state.Down.contains(key) || state.WentDown.contains(key); }
 
 bool Keys::WasTyped(Key key) { return state.Typed.contains(key); }
+
+void Keys::BeginWriting() {
+  if (state.Writers++ == 0) Application::SetKeyboard(true);
+}
+
+void Keys::EndWriting() {
+  if (--state.Writers == 0) Application::SetKeyboard(false);
+}
+
+bool Keys::IsWriting() { return state.Writers > 0; }
 
 const std::string& Keys::Letters() { return state.Letters; }
 

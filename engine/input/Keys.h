@@ -10,7 +10,12 @@ public:
   static bool IsDown(Key key);
   /// Went down or, held for a while, is typed again: for those who edit texts.
   static bool WasTyped(Key key);
-  /// The letters written in this frame, while somebody asked for them.
+  /// While somebody writes, keys are letters: they press nothing, and a touch screen shows its keyboard. Whoever begins
+  /// also ends; one may begin before another has ended.
+  static void BeginWriting();
+  static void EndWriting();
+  static bool IsWriting();
+  /// The letters written in this frame.
   static const std::string& Letters();
 
   // For whoever reports the keyboard, at any time before the frame's Advance.

@@ -60,6 +60,8 @@ void Application::OpenAddress(const std::string& address) {
   if (SDL_OpenURL(address.c_str()) != 0) Log::Warn("{} could not be shown: {}", address, SDL_GetError());
 }
 
+void Application::SetKeyboard(bool isShown) { isShown ? SDL_StartTextInput() : SDL_StopTextInput(); }
+
 void Application::CopyText(const std::string& text) {
   if (SDL_SetClipboardText(text.c_str()) != 0) Log::Warn("The text could not be copied: {}", SDL_GetError());
 }

@@ -38,6 +38,8 @@ public:
 
   /// Shows a page in the browser or store of the device. Anything but a web address is refused.
   static void OpenAddress(const std::string& address);
+  /// Lets the player write letters: shows the keyboard of a device that has it on its screen.
+  static void SetKeyboard(bool isShown);
   /// Puts a text where the player can paste it from.
   static void CopyText(const std::string& text);
 };

@@ -63,6 +63,7 @@ void TextField::Disabled() {
 
 void TextField::SetWriting(bool isWriting) {
   _isWriting = isWriting;
+  isWriting ? Keys::BeginWriting() : Keys::EndWriting();
   _cursor = _value.size();
   _lastChange = Clock::RealTime();
   if (!isWriting) Submitted.Raise(_value);

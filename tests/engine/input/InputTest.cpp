@@ -103,8 +103,12 @@ TEST_F(InputTest, KeysOfOneElementAddUpToOneFingerBesideTheMouse) {
   Press(Key::Space);
   Press(Key::Space, false);
   EXPECT_EQ(NextFrame(), "1 Held 120,100; 2 Held 7,7; 3 Down 500,100");
+  Keys::BeginWriting();
+  EXPECT_EQ(NextFrame(), "1 Up 120,100; 2 Held 7,7; 3 Up 500,100") << "written letters press nothing";
+  Keys::EndWriting();
+  EXPECT_EQ(NextFrame(), "2 Held 7,7; 4 Down 100,100");
   _isShown = false;
-  EXPECT_EQ(NextFrame(), "1 Cancelled 120,100; 2 Held 7,7; 3 Up 500,100");
+  EXPECT_EQ(NextFrame(), "2 Held 7,7; 4 Cancelled 100,100");
 }
 
 }  // namespace
