@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Color.h"
+#include "engine/base/Record.h"
 #include "engine/render/RenderPass.h"
 #include "engine/scene/Component.h"
 
@@ -33,7 +34,7 @@ public:
   float RenderScale = 1;
   /// Off: drawn at full size straight away, without the passes of `Chain`.
   bool ChainEnabled = true;
-  /// Half floats instead of bytes for the scene, for passes that need light brighter than white.
+  /// Keeps light that is brighter than white for the passes of `Chain`.
   bool HighRange = false;
   /// Whether passes may read the scene's depth as "_DepthTexture".
   bool DepthTexture = false;
@@ -55,6 +56,9 @@ public:
   /// Draws once, now, also when it is switched off.
   void Render();
 
+  RECORD(FieldOfView, Near, Far, Order, ClearColor, Layers)
+
+protected:
   void Enabled() override;
   void Disabled() override;
 };

@@ -10,7 +10,7 @@ class Camera;
 
 /// Draws the frame: each camera's view of the scene, and the user interface on top of them.
 ///
-/// A program without a screen never starts it. All components of this folder are harmless then.
+/// A program that shows nothing never starts it. All components of this folder are harmless then.
 class Graphics {
 public:
   /// Takes over the OpenGL context that is current. Without a window the screen is a picture in memory.
@@ -24,14 +24,17 @@ public:
   /// Values that hold for every shader that finds no nearer ones.
   static MaterialValues& Globals();
 
-  /// Draws a mesh in the coming frame only, on layer 0 for every camera, without shadows and light probes.
-  static void DrawMesh(const Mesh& mesh, const Matrix4& matrix, std::shared_ptr<const Material> material);
+  /// Draws a mesh in the coming frame only: on layer 0, for every camera, without shadows and light probes.
+  static void DrawMesh(const Mesh& mesh, const Matrix4& toWorld, std::shared_ptr<const Material> material);
 
   /// What lies over the cameras' pictures from now on, the lowest first. The meshes stay with their owner, who gives a
   /// new list before any of them dies.
   static void SetOverlays(std::vector<const OverlayMesh*> overlays);
 
+  /// Draws all enabled cameras and then the overlays.
   static void DrawFrame();
+  /// Draws one camera, now.
+  static void Render(Camera& camera);
 
   /// Draws one full-screen triangle. The material reads the source as "_MainTex".
   static void Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target, const Material& material,
@@ -41,10 +44,10 @@ public:
 
   /// A texture to draw into for as long as the caller holds it. It comes from a pool and goes back by itself.
   static std::shared_ptr<RenderTexture> Temporary(int width, int height,
-                                                  RenderTexture::Format format = RenderTexture::Format::Bytes,
+                                                  RenderTexture::Format format = RenderTexture::Format::Picture,
                                                   RenderTexture::Depth depth = RenderTexture::Depth::None);
 
-  /// The points of a texture or, with none, of the screen. The device finishes all drawing first.
+  /// The points of a texture or, without one, of the screen. Waits until everything is drawn.
   static TextureData Read(const std::shared_ptr<RenderTexture>& target = nullptr);
 
   /// What the last frame has cost.

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Color.h"
+#include "engine/base/Record.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -14,9 +15,12 @@ public:
   float Intensity = 1;
   /// How far a point light reaches, in metres.
   float Range = 10;
-  /// Only the brightest directional light throws shadows.
-  bool Shadows = true;
+  /// Shines into light probes only, when something paints them. So a dungeon can have many lights that cost nothing.
+  bool IsBaked = false;
 
+  RECORD(Type, Tint, Intensity, Range, IsBaked)
+
+protected:
   void Enabled() override;
   void Disabled() override;
 };

@@ -20,6 +20,9 @@ public:
   /// Turns one of the shader's switches on or off.
   void SetSwitch(PropertyId id, bool value) { Set(id, value); }
 
+  /// For values whose kind is known only when the program runs.
+  void Set(PropertyId id, Value value);
+
   /// What was set under this name, or nothing of its kind: 0, transparent black, no texture, off.
   float GetFloat(PropertyId id) const { return Get<float>(id); }
   Vector4 GetVector(PropertyId id) const { return Get<Vector4>(id); }
@@ -33,8 +36,6 @@ public:
   bool IsEmpty() const { return _values.empty(); }
 
 private:
-  void Set(PropertyId id, Value value);
-
   template <class T>
   T Get(PropertyId id) const {
     const Value* value = Find(id);

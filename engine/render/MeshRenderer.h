@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Record.h"
 #include "engine/render/Renderer.h"
 
 namespace Engine {
@@ -8,6 +9,8 @@ class MeshRenderer : public Renderer {
 public:
   Bounds WorldBounds() const override;
   void Collect(DrawList& list) const override;
+
+  RECORD(ReceiveShadows, CastShadows, _materials)
 };
 
 }  // namespace Engine

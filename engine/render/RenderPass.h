@@ -10,12 +10,13 @@ class RenderPass {
 public:
   virtual ~RenderPass() = default;
 
-  /// Comes before the camera draws, so that the pass can ask the camera for what it needs. A pass that answers no is
-  /// left out of this picture.
-  virtual bool Prepare(Camera& camera) = 0;
+  /// Comes before the camera draws, so that the pass can ask the camera for what it needs. A pass of the chain that
+  /// answers no is left out of this picture.
+  virtual bool Prepare([[maybe_unused]] Camera& camera) { return true; }
 
   /// In the camera's two hooks source and target are the same picture. In its chain each pass hands on to the next, and
-  /// the target of the last one is the screen or the camera's own texture.
+  /// the last one brings the picture to the size of the screen. All work on light; it is turned into the screen's
+  /// colours after them.
   virtual void Draw(Camera& camera, const std::shared_ptr<RenderTexture>& source,
                     const std::shared_ptr<RenderTexture>& target) = 0;
 };

@@ -8,11 +8,14 @@ class DeviceTarget;
 /// A picture that cameras and passes draw into. Its points live on the graphics device alone.
 class RenderTexture {
 public:
-  /// Bytes hold colours up to white; half floats also hold light that is brighter.
-  enum class Format { Bytes, HalfFloats };
+  enum class Format {
+    Picture,      // colours as pictures are written, for images and the screen
+    Light,        // reckoned light up to white
+    BrightLight,  // also light that is brighter than white
+  };
   enum class Depth { None, Hidden, Readable };
 
-  RenderTexture(int width, int height, Format format = Format::Bytes, Depth depth = Depth::Hidden);
+  RenderTexture(int width, int height, Format format = Format::Picture, Depth depth = Depth::Hidden);
   ~RenderTexture();
   RenderTexture(const RenderTexture&) = delete;
   RenderTexture& operator=(const RenderTexture&) = delete;
@@ -23,7 +26,7 @@ public:
   Depth DepthKind() const { return _depth; }
 
 private:
-  friend class Device;
+  friend class DeviceTextures;
   int _width;
   int _height;
   Format _format;

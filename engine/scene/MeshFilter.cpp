@@ -12,6 +12,11 @@ void MeshFilter::SetMesh(const Mesh* mesh) {
   _own.reset();
 }
 
+void MeshFilter::SetMesh(std::unique_ptr<Mesh> own) {
+  _mesh = nullptr;
+  _own = std::move(own);
+}
+
 Mesh& MeshFilter::OwnMesh() {
   if (!_own) {
     if (!_mesh) throw std::logic_error("there is no mesh to write");

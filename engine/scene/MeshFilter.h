@@ -12,6 +12,8 @@ public:
   /// None when nobody has given it one.
   const Mesh* GetMesh() const { return _own ? _own.get() : _mesh.Value(); }
   void SetMesh(const Mesh* mesh);
+  /// Takes a mesh that was made for this object alone.
+  void SetMesh(std::unique_ptr<Mesh> own);
 
   /// The mesh for writing: the first call takes a copy for this object alone. Fails when there is no mesh.
   Mesh& OwnMesh();

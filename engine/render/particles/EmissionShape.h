@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/base/Math.h"
+#include "engine/base/Record.h"
 #include "engine/scene/Handle.h"
+#include "engine/scene/Optional.h"
 
 namespace Engine {
 
@@ -9,10 +11,10 @@ class SkinnedMeshRenderer;
 enum class EmissionKind {
   Point,   // from the middle to all sides
   Sphere,  // from within a ball outwards
-  Box,     // from within a box, forward
+  Box,     // from within a box forward
   Cone,    // from a disc, opening along the forward direction
-  Ring,    // from a ring around the upward direction, outwards
-  Mesh,    // from the surface of a figure, along its normals
+  Ring,    // from a ring around the upward direction outwards
+  Figure,  // from the surface of a figure along its normals
 };
 
 /// Where particles begin and which way they fly.
@@ -22,11 +24,21 @@ struct EmissionShape {
   float Angle = 25;
   /// Of ball, ring and the cone's disc.
   float Radius = 1;
-  /// How far the ring is wide inwards, as a share of its radius.
+  /// The width of the ring, as a share of its radius.
   float Thickness = 0;
+  /// Of the box.
   Vector3 Size{1};
-  /// The figure of the kind `Mesh`. Without one nothing is emitted, and no harm done.
-  Handle<SkinnedMeshRenderer> Figure;
+  /// Without one the kind `Figure` emits nothing, and no harm is done.
+  Optional<Handle<SkinnedMeshRenderer>> Body;
+
+  struct Start {
+    Vector3 Position;
+    Vector3 Direction;
+  };
+  /// A place and a direction by chance, in the space of the emitting object.
+  std::optional<Start> Draw(const Matrix4& worldToObject) const;
+
+  RECORD(Kind, Angle, Radius, Thickness, Size, Body)
 };
 
 }  // namespace Engine

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/base/Curve.h"
-#include "engine/render/particles/Gradient.h"
+#include "engine/render/particles/Band.h"
 #include "engine/render/Renderer.h"
 
 namespace Engine {
@@ -8,13 +7,13 @@ namespace Engine {
 /// A band through points of the world, such as a flash between two enemies. Its owner sets the points each frame.
 class LineRenderer : public Renderer {
 public:
+  BandLook Look;
   std::vector<Vector3> Points;
-  float Width = 0.2f;
-  Curve WidthOverLength;
-  Gradient ColorOverLength;
 
   Bounds WorldBounds() const override;
-  void Collect(DrawList& list) const override;
+  void Collect(DrawList& list) const override { AddBand(list, Look, Points); }
+
+  RECORD(Look, Points, _materials)
 };
 
 }  // namespace Engine

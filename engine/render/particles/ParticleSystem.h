@@ -6,67 +6,81 @@
 
 namespace Engine {
 
-/// A number drawn anew for each particle, between two ends.
+/// A number that is drawn anew for each particle, both ends included. One number alone means always that one.
 struct ParticleRange {
   float Least = 0;
   float Most = 0;
 
   ParticleRange() = default;
-  ParticleRange(float constant) : Least(constant), Most(constant) {}
+  ParticleRange(float always) : Least(always), Most(always) {}
   ParticleRange(float least, float most) : Least(least), Most(most) {}
+  float Draw() const;
+
+  RECORD(Least, Most)
 };
 
-/// Particles that come all at once.
+/// Particles that come all at once, so many seconds after the emission began.
 struct ParticleBurst {
   float Time = 0;
   int Count = 0;
+
+  RECORD(Time, Count)
 };
 
 /// Sparks, smoke and glows: small pictures that are born in a shape, fly, change and fade.
 ///
-/// Everything here may be set while it plays and counts for the particles born from then on. The values stay on a
-/// pooled effect, so each use sets again what it needs.
+/// Everything here may be set while it plays. What a pooled effect was given stays with it, so each use sets again what
+/// it needs.
 class ParticleSystem : public Renderer {
 public:
-  /// Seconds of emission; then it begins again, or ends when `Looping` is off.
+  /// Seconds of emission; then it begins anew or, when `Looping` is off, ends.
   float Duration = 5;
   bool Looping = true;
-  /// Whether it plays by itself whenever its object becomes active, each time from nothing.
+  /// Whether it plays whenever its object becomes active, each time from nothing.
   bool PlayOnActivation = true;
 
-  float Rate = 10;  // particles a second
+  /// Particles a second.
+  float Rate = 10;
   std::vector<ParticleBurst> Bursts;
   int MaxParticles = 1000;
   EmissionShape Shape;
 
-  ParticleRange StartLifetime = 5;
-  ParticleRange StartSpeed = 5;
-  ParticleRange StartSize = 1;
-  ParticleRange StartRotation = 0;  // degrees
+  ParticleRange StartLifetime{5};
+  ParticleRange StartSpeed{5};
+  ParticleRange StartSize{1};
+  ParticleRange StartRotation{0};  // degrees
   Color StartColor;
 
-  /// Over the life of a particle, from 0 to 1. A curve without keys changes nothing.
+  /// Shares of what a particle began with, over its life from 0 to 1. Without keys nothing changes.
   Curve SizeOverLife;
   Curve SpeedOverLife;
   Gradient ColorOverLife;
-  float Spin = 0;     // degrees a second
-  float Gravity = 0;  // share of 9.81 m/s²
-  /// On: particles stay behind when the object moves. Off: they move with it.
+  /// Degrees a second.
+  ParticleRange Spin{0};
+  /// As a share of the earth's.
+  float Gravity = 0;
+  /// On: particles stay behind when the object moves. Off: they move with it. Sizes, shapes and speeds grow with the
+  /// object either way.
   bool WorldSpace = false;
-  /// How much longer a particle is drawn along its way, for each metre a second. 0 draws it round.
+  /// How many seconds of its way a particle is drawn long: sparks become streaks.
   float Stretch = 0;
 
-  /// Begins to emit, as do the systems below this object.
+  /// Begins to emit, here and in the systems below this object.
   void Play();
   /// Ends the emission here and below. Living particles finish.
   void Stop();
   /// Whether it emits or particles are alive. Never while its object is inactive.
-  bool IsPlaying() const;
-  void Clear();
+  bool IsPlaying() const { return IsActive() && (_isEmitting || !_particles.empty()); }
   int ParticleCount() const { return static_cast<int>(_particles.size()); }
 
   Bounds WorldBounds() const override;
   void Collect(DrawList& list) const override;
+
+  RECORD(Duration, Looping, PlayOnActivation, Rate, Bursts, MaxParticles, Shape, StartLifetime, StartSpeed, StartSize,
+         StartRotation, StartColor, SizeOverLife, SpeedOverLife, ColorOverLife, Spin, Gravity, WorldSpace, Stretch,
+         _materials)
+
+protected:
   void Enabled() override;
   void Disabled() override;
   void Update() override;
@@ -74,23 +88,25 @@ public:
 private:
   struct Particle {
     Vector3 Position;
-    Vector3 Velocity;
+    Vector3 Velocity;  // without the share of `SpeedOverLife`
     float Age;
     float Lifetime;
     float Size;
-    float Rotation;
+    float Rotation;  // radians
+    float Spin;
     Color Tint;
   };
 
+  void Begin();
   void Emit(float seconds);
-  void Spawn(float age);
+  void Spawn(float age, const Matrix4& toWorld);
   void Move(float seconds);
 
   std::vector<Particle> _particles;
-  Bounds _bounds;
-  bool _emitting = false;
+  Bounds _bounds;  // of the particles, in their space
+  bool _isEmitting = false;
   float _time = 0;  // since the emission began
-  float _owed = 0;  // the part of a particle that the rate has not yet filled
+  float _owed = 0;  // the share of a particle that the rate has not filled yet
 };
 
 }  // namespace Engine

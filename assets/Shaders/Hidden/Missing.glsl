@@ -1,0 +1,9 @@
+// Stands in for a shader that is not there. It is meant to be noticed.
+#include "Mesh"
+
+#vertex
+void main() { gl_Position = _ViewProjection * vec4(PlacePoint(MeshPlacement(), aPosition), 1); }
+
+#fragment
+out vec4 oColor;
+void main() { oColor = vec4(1, 0, 1, 1); }

@@ -1,0 +1,59 @@
+// Places the corners of meshes. One draw shows many objects: what differs between them stands in a table, for each
+// object its lights, the light around it (seven texels) and its matrices (three texels each, one for each bone).
+#vertex
+layout(location = 0) in vec3 aPosition;
+layout(location = 1) in vec3 aNormal;
+layout(location = 2) in vec2 aUv;
+layout(location = 3) in vec4 aColor;
+layout(location = 4) in uvec4 aBones;
+layout(location = 5) in vec4 aWeights;
+
+uniform highp sampler2D _Objects;
+uniform int _FirstObject;  // texel of the first object of this draw
+uniform int _ObjectSize;   // texels from one object to the next
+
+vec4 ObjectTexel(int place) {
+  int texel = _FirstObject + gl_InstanceID * _ObjectSize + place;
+  return texelFetch(_Objects, ivec2(texel & 1023, texel >> 10), 0);
+}
+
+struct Placement {
+  vec4 X, Y, Z;  // rows of the matrix from the mesh to the world
+};
+
+Placement BonePlacement(uint bone) {
+  int place = 8 + int(bone) * 3;
+  return Placement(ObjectTexel(place), ObjectTexel(place + 1), ObjectTexel(place + 2));
+}
+
+Placement MeshPlacement() {
+#ifdef BONES
+  Placement sum = BonePlacement(aBones.x);
+#if BONES > 1
+  vec4 weights = aWeights / (BONES > 2 ? 1.0 : aWeights.x + aWeights.y);
+  Placement next = BonePlacement(aBones.y);
+  sum = Placement(sum.X * weights.x + next.X * weights.y, sum.Y * weights.x + next.Y * weights.y,
+                  sum.Z * weights.x + next.Z * weights.y);
+#endif
+#if BONES > 2
+  if (weights.z > 0.0) {
+    next = BonePlacement(aBones.z);
+    Placement last = BonePlacement(aBones.w);
+    sum = Placement(sum.X + next.X * weights.z + last.X * weights.w, sum.Y + next.Y * weights.z + last.Y * weights.w,
+                    sum.Z + next.Z * weights.z + last.Z * weights.w);
+  }
+#endif
+  return sum;
+#else
+  return BonePlacement(0u);
+#endif
+}
+
+vec3 PlacePoint(Placement p, vec3 point) {
+  vec4 v = vec4(point, 1);
+  return vec3(dot(p.X, v), dot(p.Y, v), dot(p.Z, v));
+}
+
+vec3 PlaceNormal(Placement p, vec3 normal) {
+  return normalize(vec3(dot(p.X.xyz, normal), dot(p.Y.xyz, normal), dot(p.Z.xyz, normal)));
+}

@@ -1,0 +1,20 @@
+// Particles, trails and lines: their corners come placed in the world and coloured as written.
+#value sampler2D _MainTex white
+#value vec4 _Color 1 1 1 1
+
+#vertex
+layout(location = 0) in vec3 aPosition;
+layout(location = 2) in vec2 aUv;
+layout(location = 3) in vec4 aColor;
+out vec2 vUv;
+out vec4 vColor;
+void main() {
+  vUv = aUv;
+  vColor = aColor * _Color;
+  gl_Position = _ViewProjection * vec4(aPosition, 1);
+}
+
+#fragment
+in vec2 vUv;
+in vec4 vColor;
+out vec4 oColor;

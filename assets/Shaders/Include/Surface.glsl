@@ -1,0 +1,108 @@
+// The surface of a thing in the scene's light. A shader that includes this writes `Finish` in its fragment part and
+// gets the corners placed and the light reckoned.
+#switch RIM
+#value sampler2D _MainTex white
+#value vec4 _Color 1 1 1 1
+#value vec4 _RimColor 0.55 0.5 0.4 1
+#include "Mesh"
+
+vec3 PointLight(int light, vec3 position, vec3 normal) {
+  vec3 way = _LightPositions[light].xyz - position;
+  float square = dot(way, way), share = square * _LightPositions[light].w;
+  float facing = dot(normal, way) * inversesqrt(square + 0.0001);
+  float fade = clamp(1.0 - share * share, 0.0, 1.0);
+  return _LightColors[light].rgb * max(facing * 0.8 + 0.2, 0.0) * fade * fade / (1.0 + 25.0 * share);
+}
+
+#vertex
+out vec2 vUv;
+out vec4 vColor;
+out vec3 vNormal;
+out vec3 vPosition;
+out vec3 vLight;  // what is reckoned at the corners
+#ifdef SHADOWS
+out vec3 vShadow;
+#endif
+#if PIXEL_LIGHTS > 1
+flat out int vPointLight;
+#endif
+
+// The light from all around, as nine numbers a channel (see LightProbe).
+vec3 AroundLight(vec3 n) {
+  vec4 a = ObjectTexel(1), b = ObjectTexel(2), c = ObjectTexel(3), d = ObjectTexel(4);
+  vec4 e = ObjectTexel(5), f = ObjectTexel(6), g = ObjectTexel(7);
+  vec4 low = vec4(1, n.y, n.z, n.x);
+  vec4 high = vec4(n.x * n.y, n.y * n.z, 3.0 * n.z * n.z - 1.0, n.x * n.z);
+  vec3 sum = vec3(dot(a, low), dot(c, low), dot(e, low)) + vec3(dot(b, high), dot(d, high), dot(f, high));
+  return max(sum + g.xyz * (n.x * n.x - n.y * n.y), 0.0);
+}
+
+void main() {
+  Placement placement = MeshPlacement();
+  vPosition = PlacePoint(placement, aPosition);
+  vNormal = PlaceNormal(placement, aNormal);
+  vUv = aUv;
+  vColor = aColor;
+  vLight = AroundLight(vNormal);
+  ivec4 lights = ivec4(ObjectTexel(0));
+#if PIXEL_LIGHTS == 0
+  vLight += _SunColor.rgb * max(dot(vNormal, _SunDirection.xyz), 0.0);
+#endif
+#if PIXEL_LIGHTS > 1
+  vPointLight = lights.x;
+#else
+  if (lights.x >= 0) vLight += PointLight(lights.x, vPosition, vNormal);
+#endif
+  if (lights.y >= 0) vLight += PointLight(lights.y, vPosition, vNormal);
+  if (lights.z >= 0) vLight += PointLight(lights.z, vPosition, vNormal);
+  if (lights.w >= 0) vLight += PointLight(lights.w, vPosition, vNormal);
+#ifdef SHADOWS
+  vShadow = (_ShadowMatrix * vec4(vPosition + vNormal * 0.04, 1)).xyz;
+#endif
+  gl_Position = _ViewProjection * vec4(vPosition, 1);
+}
+
+#fragment
+in vec2 vUv;
+in vec4 vColor;
+in vec3 vNormal;
+in vec3 vPosition;
+in vec3 vLight;
+#ifdef SHADOWS
+in vec3 vShadow;
+uniform highp sampler2DShadow _ShadowMap;
+#endif
+#if PIXEL_LIGHTS > 1
+flat in int vPointLight;
+#endif
+out vec4 oColor;
+
+vec4 Finish(vec4 color, vec3 normal, vec3 light);
+
+// How much of the sun arrives.
+float Sunlit() {
+#ifdef SHADOWS
+  return 1.0 - _SunColor.w * (1.0 - texture(_ShadowMap, vShadow));
+#else
+  return 1.0;
+#endif
+}
+
+void main() {
+  vec4 color = texture(_MainTex, vUv) * vec4(_Color.rgb, _Color.a * vColor.a);
+  color.rgb = ToLinear(color.rgb) * vColor.rgb;
+  vec3 normal = normalize(vNormal);
+  if (!gl_FrontFacing) normal = -normal;
+  vec3 light = vLight;
+#if PIXEL_LIGHTS > 0
+  light += _SunColor.rgb * (max(dot(normal, _SunDirection.xyz), 0.0) * Sunlit());
+#endif
+#if PIXEL_LIGHTS > 1
+  if (vPointLight >= 0) light += PointLight(vPointLight, vPosition, normal);
+#endif
+#ifdef RIM
+  float edge = 1.0 - abs(dot(normal, normalize(_CameraPosition.xyz - vPosition)));
+  light += _RimColor.rgb * (edge * edge * edge * (0.6 + 0.4 * normal.y));
+#endif
+  oColor = Finish(color, normal, light);
+}

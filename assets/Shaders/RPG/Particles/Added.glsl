@@ -1,0 +1,10 @@
+// Sparks, flames, magic: adds its light to what is behind it.
+#state blend add
+#state sides both
+#include "Particle"
+
+#fragment
+void main() {
+  vec4 color = texture(_MainTex, vUv) * vColor;
+  oColor = vec4(ToLinear(color.rgb), color.a);
+}

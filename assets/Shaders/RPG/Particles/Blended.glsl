@@ -1,0 +1,10 @@
+// Smoke, dust, drops: covers what is behind it.
+#state blend alpha
+#state sides both
+#include "Particle"
+
+#fragment
+void main() {
+  vec4 color = texture(_MainTex, vUv) * vColor;
+  oColor = vec4(ToLinear(color.rgb), color.a);
+}

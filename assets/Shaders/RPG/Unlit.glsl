@@ -1,0 +1,19 @@
+// A picture or a colour that shines by itself.
+#value sampler2D _MainTex white
+#value vec4 _Color 1 1 1 1
+#include "Mesh"
+
+#vertex
+out vec2 vUv;
+out vec3 vColor;
+void main() {
+  vUv = aUv;
+  vColor = aColor.rgb;
+  gl_Position = _ViewProjection * vec4(PlacePoint(MeshPlacement(), aPosition), 1);
+}
+
+#fragment
+in vec2 vUv;
+in vec3 vColor;
+out vec4 oColor;
+void main() { oColor = vec4(ToLinear(texture(_MainTex, vUv).rgb * _Color.rgb) * vColor, 1); }

@@ -1,0 +1,61 @@
+#include "core/effects/EffectReferenceContainer.h"
+
+#include "engine/scene/PartField.h"
+#include "engine/tasks/Wait.h"
+
+namespace Core {
+
+DESCRIBE(EffectReferenceContainer)
+
+std::vector<ParticleSystem*> EffectReferenceContainer::ParticleSystems() const {
+  std::vector<Engine::ParticleSystem*> systems;
+  for (const auto& system : _additionalParticleSystems) systems.push_back(&*system);
+  systems.push_back(&*_particleSystem);
+  return systems;
+}
+
+void EffectReferenceContainer::SetLockRotation(bool locked) {
+  _lockedRotation = locked ? std::optional(GetTransform().Rotation()) : std::nullopt;
+}
+
+void EffectReferenceContainer::Play(Callback onStop) {
+  _lastActionCallback = std::move(onStop);
+  _particleSystem->Play();
+}
+
+void EffectReferenceContainer::Stop() { _particleSystem->Stop(); }
+
+void EffectReferenceContainer::Stop(Callback onStop) {
+  _lastActionCallback = std::move(onStop);
+  Stop();
+}
+
+Task<> EffectReferenceContainer::PlayAsync() {
+  _particleSystem->Play();
+  return WaitForEnd();
+}
+
+Task<> EffectReferenceContainer::StopAsync() {
+  Stop();
+  return WaitForEnd();
+}
+
+Task<> EffectReferenceContainer::WaitForEnd() {
+  auto ended = Until([this] { return !IsPlaying(); }, _playCancellation.Token());
+  co_await ended;
+}
+
+bool EffectReferenceContainer::IsPlaying() const {
+  return _particleSystem->IsPlaying() ||
+         std::any_of(_additionalParticleSystems.begin(), _additionalParticleSystems.end(),
+                     [](const auto& system) { return system && system->IsPlaying(); });
+}
+
+void EffectReferenceContainer::Update() {
+  if (_lockedRotation) GetTransform().SetRotation(*_lockedRotation);
+  if (!_lastActionCallback || IsPlaying()) return;
+  // Emptied first, so that the callback can begin anew with another one.
+  std::exchange(_lastActionCallback, nullptr)();
+}
+
+}  // namespace Core

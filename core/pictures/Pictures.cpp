@@ -1,0 +1,67 @@
+#include "core/pictures/Pictures.h"
+
+#include "core/pictures/Stage.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/TextureData.h"
+#include "engine/base/Random.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/tasks/Frame.h"
+
+namespace Core {
+
+namespace {
+
+constexpr float StepSeconds = 0.02f;
+
+std::map<std::string, std::function<void()>>& Views() {
+  static std::map<std::string, std::function<void()>> views;
+  return views;
+}
+
+/// Builds what the order names. Gives a stage when the thing needs a camera.
+std::optional<Stage> Build(const std::string& name) {
+  if (auto view = Views().find(name); view != Views().end()) {
+    view->second();
+  } else if (name.starts_with("Scenes/")) {
+    Scenes::Load(name.substr(name.find('/') + 1));
+  } else if (const ObjectTemplate* thing = Assets::Load<ObjectTemplate>(name)) {
+    return Stage(thing->Root());
+  } else {
+    throw std::runtime_error(fmt::format("There is no view, scene or template \"{}\"", name));
+  }
+  return {};
+}
+
+void PlaceCamera(const PictureOrder::Pose& pose) {
+  Camera* camera = Scenes::FindFirst<Camera>();
+  if (!camera) camera = &SceneObject::Make("Camera").Add<Camera>();
+  camera->GetTransform().SetPose(pose.Position, FromEuler({pose.Pitch, pose.Yaw, 0}));
+}
+
+}  // namespace
+
+void Pictures::Add(std::string name, std::function<void()> build) { Views()[std::move(name)] = std::move(build); }
+
+std::vector<std::string> Pictures::Names() {
+  std::vector<std::string> names;
+  for (auto& [name, build] : Views()) names.push_back(name);
+  return names;
+}
+
+void Pictures::Draw(const PictureOrder& order) {
+  Random::Seed(1);
+  std::optional<Stage> stage = Build(order.Name);
+  // Two frames at least: one in which a scene comes to stand, and one in which its things find their places.
+  int steps = std::max(2, static_cast<int>(std::lround(order.At / StepSeconds)));
+  for (int i = 0; i < steps; i++) Frame::Run(StepSeconds);
+  if (stage) stage->AimCamera(static_cast<float>(order.Size.x) / static_cast<float>(order.Size.y));
+  if (order.Camera) PlaceCamera(*order.Camera);
+  Frame::Run(0);
+  Graphics::DrawFrame();
+  WritePng(Graphics::Read(), order.File);
+}
+
+}  // namespace Core

@@ -1,0 +1,33 @@
+#include "core/pool/PoolExtensions.h"
+
+namespace Core {
+
+namespace {
+
+Task<> PlayAndPush(ComponentsPoolService& pool, std::string path, EffectReferenceContainer& effect) {
+  co_await effect.PlayAsync();
+  pool.Push(path, effect);
+}
+
+Task<> StopAndPush(ComponentsPoolService& pool, std::string path, EffectReferenceContainer& effect) {
+  co_await effect.StopAsync();
+  pool.Push(path, effect);
+}
+
+}  // namespace
+
+void PlayAndPushEffect(ComponentsPoolService& pool, const std::string& path, EffectReferenceContainer& effect) {
+  effect.TasksWhileAlive().Run(PlayAndPush(pool, path, effect));
+}
+
+void PlayAndPushEffect(ComponentsPoolService& pool, const std::string& path, Vector3 position, Quaternion rotation,
+                       Transform* parent, bool autoActivate) {
+  auto& effect = pool.Pop<EffectReferenceContainer>(path, position, rotation, parent, autoActivate);
+  PlayAndPushEffect(pool, path, effect);
+}
+
+void StopAndPushEffect(ComponentsPoolService& pool, const std::string& path, EffectReferenceContainer& effect) {
+  effect.TasksWhileAlive().Run(StopAndPush(pool, path, effect));
+}
+
+}  // namespace Core

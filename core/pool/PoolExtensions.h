@@ -1,0 +1,20 @@
+#pragma once
+#include "core/effects/EffectReferenceContainer.h"
+#include "core/pool/ComponentsPoolService.h"
+
+namespace Core {
+
+// Effects that nobody has to think of again: they go back to their pool by themselves. One that is destroyed before,
+// with its scene or with the unit that it follows, is not pooled.
+
+/// Plays an effect, and pushes it back when its last particle has gone.
+void PlayAndPushEffect(ComponentsPoolService& pool, const std::string& path, EffectReferenceContainer& effect);
+
+/// The same for an effect that is first taken from the pool. It stands and plays when the call returns.
+void PlayAndPushEffect(ComponentsPoolService& pool, const std::string& path, Vector3 position, Quaternion rotation,
+                       Transform* parent = nullptr, bool autoActivate = true);
+
+/// Stops an effect, and pushes it back when its last particle has gone.
+void StopAndPushEffect(ComponentsPoolService& pool, const std::string& path, EffectReferenceContainer& effect);
+
+}  // namespace Core

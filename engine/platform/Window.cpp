@@ -1,0 +1,163 @@
+#include "engine/platform/Window.h"
+
+#include <SDL.h>
+
+#include "engine/platform/Application.h"
+#include "engine/platform/Screen.h"
+#include "engine/platform/SystemEvents.h"
+
+namespace Engine {
+
+namespace {
+
+[[noreturn]] void Fail(const char* step) {
+  std::string reason = SDL_GetError();
+  SDL_Quit();
+  throw std::runtime_error(fmt::format("{}: {}", step, reason));
+}
+
+/// Opens the display. Without one the library draws into nothing, which is no use to a player.
+void OpenDisplay() {
+  SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+  SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");  // the mouse is a finger, too,
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // and no finger is a mouse
+  if (SDL_Init(SDL_INIT_VIDEO)) Fail("The display does not open");
+  std::string_view driver = SDL_GetCurrentVideoDriver();
+  if (driver == "offscreen" || driver == "dummy") {
+    SDL_Quit();
+    throw std::runtime_error("There is no display to open a window on");
+  }
+}
+
+Key ToKey(SDL_Keycode code) {
+  auto within = [&](SDL_Keycode first, SDL_Keycode last) { return code >= first && code <= last; };
+  auto from = [&](Key start, SDL_Keycode first) { return static_cast<Key>(static_cast<int>(start) + code - first); };
+  if (within(SDLK_a, SDLK_z)) return from(Key::A, SDLK_a);
+  if (within(SDLK_0, SDLK_9)) return from(Key::Digit0, SDLK_0);
+  if (within(SDLK_F1, SDLK_F12)) return from(Key::F1, SDLK_F1);
+  switch (code) {
+    case SDLK_UP:
+      return Key::Up;
+    case SDLK_DOWN:
+      return Key::Down;
+    case SDLK_LEFT:
+      return Key::Left;
+    case SDLK_RIGHT:
+      return Key::Right;
+    case SDLK_SPACE:
+      return Key::Space;
+    case SDLK_KP_ENTER:
+    case SDLK_RETURN:
+      return Key::Enter;
+    case SDLK_AC_BACK:
+    case SDLK_ESCAPE:
+      return Key::Escape;
+    case SDLK_TAB:
+      return Key::Tab;
+    case SDLK_BACKSPACE:
+      return Key::Backspace;
+    case SDLK_DELETE:
+      return Key::Delete;
+    case SDLK_HOME:
+      return Key::Home;
+    case SDLK_END:
+      return Key::End;
+    case SDLK_LSHIFT:
+    case SDLK_RSHIFT:
+      return Key::Shift;
+    case SDLK_LCTRL:
+    case SDLK_RCTRL:
+      return Key::Control;
+    default:
+      return Key::None;
+  }
+}
+
+void TellTouch(const SDL_TouchFingerEvent& touch) {
+  TouchKind kind = touch.type == SDL_FINGERDOWN ? TouchKind::Down
+                   : touch.type == SDL_FINGERUP ? TouchKind::Up
+                                                : TouchKind::Move;
+  // Two touch screens may use one number; the mouse is a screen of its own.
+  int64_t finger = touch.fingerId * 31 + touch.touchId;
+  SystemEvents::Touched().Raise({finger, kind, Vector2(touch.x, 1 - touch.y) * Vector2(Screen::Size())});
+}
+
+void TellKey(const SDL_KeyboardEvent& key) {
+  Key which = ToKey(key.keysym.sym);
+  if (which != Key::None) SystemEvents::KeyChanged().Raise({which, key.type == SDL_KEYDOWN, key.repeat != 0});
+}
+
+}  // namespace
+
+Window::Window(const std::string& title, Vector2Int size) : _events(Phase::Input, "window", [this] { ReadEvents(); }) {
+  OpenDisplay();
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!_window) Fail("The window does not open");
+  _context = SDL_GL_CreateContext(_window);
+  if (!_context) Fail("The window has no OpenGL ES 3");
+  TellSize();
+}
+
+Window::~Window() {
+  SDL_GL_DeleteContext(_context);
+  SDL_DestroyWindow(_window);
+  SDL_Quit();
+}
+
+void Window::ReadEvents() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    switch (event.type) {
+      case SDL_QUIT:
+        Application::Quit();
+        break;
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+      case SDL_FINGERUP:
+        TellTouch(event.tfinger);
+        break;
+      case SDL_KEYDOWN:
+      case SDL_KEYUP:
+        TellKey(event.key);
+        break;
+      case SDL_TEXTINPUT:
+        SystemEvents::TextWritten().Raise(event.text.text);
+        break;
+      case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize();
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::SetFocus(true);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::SetFocus(false);
+        break;
+      default:
+        break;
+    }
+  }
+}
+
+void Window::TellSize() {
+  Vector2Int size;
+  SDL_GL_GetDrawableSize(_window, &size.x, &size.y);
+  float dotsPerInch = 96;
+  SDL_GetDisplayDPI(std::max(SDL_GetWindowDisplayIndex(_window), 0), nullptr, &dotsPerInch, nullptr);
+  Screen::Set(glm::max(size, Vector2Int(1)), dotsPerInch);
+}
+
+void Window::Show() {
+  SDL_GL_SetSwapInterval(Application::TargetFrameRate() > 0 ? 0 : 1);
+  SDL_GL_SwapWindow(_window);
+  if (Application::TargetFrameRate() > 0) WaitForFrameRate();
+}
+
+void Window::WaitForFrameRate() {
+  uint64_t second = SDL_GetPerformanceFrequency(), now = SDL_GetPerformanceCounter();
+  if (now < _nextFrame) SDL_Delay(static_cast<uint32_t>((_nextFrame - now) * 1000 / second));
+  // A frame that came late does not make the following ones hurry.
+  _nextFrame = std::max(_nextFrame, now) + second / static_cast<uint64_t>(Application::TargetFrameRate());
+}
+
+}  // namespace Engine

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/tasks/Frame.h"
+
+struct SDL_Window;
+
+namespace Engine {
+
+/// The window that the game is played in, with the OpenGL ES 3 context that draws into it. In the first phase of each
+/// frame it tells what the player does, through SystemEvents.
+class Window {
+public:
+  /// Fails when there is no display to show it on.
+  Window(const std::string& title, Vector2Int size);
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+
+  /// Shows what was drawn, and waits until it is time for the next frame.
+  void Show();
+
+private:
+  void ReadEvents();
+  void TellSize();
+  void WaitForFrameRate();
+
+  SDL_Window* _window = nullptr;
+  void* _context = nullptr;
+  uint64_t _nextFrame = 0;  // on the system's fine clock
+  FrameStep _events;
+};
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#include "engine/render/LightProbe.h"
+
+#include "engine/render/LinearColor.h"
+
+namespace Engine {
+
+namespace {
+
+std::array<float, 9> Terms(Vector3 d) {
+  return {1, d.y, d.z, d.x, d.x * d.y, d.y * d.z, 3 * d.z * d.z - 1, d.x * d.z, d.x * d.x - d.y * d.y};
+}
+
+}  // namespace
+
+void LightProbe::AddAmbient(const Color& color) {
+  Vector3 light = ToLinear(color);
+  for (int channel = 0; channel < 3; channel++) Values[channel * 9] += light[channel];
+}
+
+void LightProbe::AddDirectional(Vector3 direction, const Color& color, float intensity) {
+  // A light's brightness over all directions, spread over the terms and smoothed as a dull surface does it.
+  constexpr std::array<float, 9> weights = {1 / 4.0f,   1 / 2.0f,  1 / 2.0f,   1 / 2.0f,  15 / 16.0f,
+                                            15 / 16.0f, 5 / 64.0f, 15 / 16.0f, 15 / 64.0f};
+  std::array<float, 9> terms = Terms(direction);
+  if (IsZero(direction)) terms = {1};
+  Vector3 light = ToLinear(color) * intensity;
+  for (int channel = 0; channel < 3; channel++)
+    for (int i = 0; i < 9; i++) Values[channel * 9 + i] += light[channel] * weights[i] * terms[i];
+}
+
+void LightProbe::Add(const LightProbe& other, float share) {
+  for (size_t i = 0; i < Values.size(); i++) Values[i] += other.Values[i] * share;
+}
+
+Vector3 LightProbe::Evaluate(Vector3 normal) const {
+  std::array<float, 9> terms = Terms(normal);
+  Vector3 light(0);
+  for (int channel = 0; channel < 3; channel++)
+    for (int i = 0; i < 9; i++) light[channel] += Values[channel * 9 + i] * terms[i];
+  return glm::max(light, Vector3(0));
+}
+
+bool LightProbe::IsBlack() const {
+  return std::all_of(Values.begin(), Values.end(), [](float value) { return value == 0; });
+}
+
+}  // namespace Engine

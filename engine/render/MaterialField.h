@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/assets/AssetField.h"
+#include "engine/render/Material.h"
+
+namespace Engine {
+
+/// Lets components hold materials: they are written as the material's path. Included by the .cpp files that describe
+/// such components.
+template <>
+struct OwnValueType<std::shared_ptr<const Material>> {
+  using Shared = std::shared_ptr<const Material>;
+
+  static const ValueType& Get() {
+    static constexpr ReferenceType type{{ValueForm::Reference, sizeof(Shared)}, Bind, [](const void* a, const void* b) {
+                                          return *static_cast<const Shared*>(a) == *static_cast<const Shared*>(b);
+                                        }};
+    return type;
+  }
+
+private:
+  static void Bind(void* value, std::string_view path, Binder&) {
+    const Material* material = path.empty() ? nullptr : Assets::Load<Material>(path);
+    if (!material && !path.empty()) throw JsonError(fmt::format("there is no material \"{}\"", path));
+    *static_cast<Shared*>(value) = Shared(Shared(), material);  // it stays as long as the content
+  }
+};
+
+}  // namespace Engine

@@ -1,0 +1,29 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/render/ActiveComponents.h"
+
+namespace Engine {
+
+std::shared_ptr<const Material> Renderer::SharedMaterial(size_t index) const {
+  return _materials.empty() ? nullptr : _materials[std::min(index, _materials.size() - 1)];
+}
+
+void Renderer::SetMaterial(std::shared_ptr<const Material> material, size_t index) {
+  while (_materials.size() <= index) _materials.push_back(SharedMaterial());
+  _materials[index] = std::move(material);
+}
+
+std::shared_ptr<Material> Renderer::OwnMaterial(size_t index) {
+  if (_own.size() <= index) _own.resize(index + 1);
+  std::shared_ptr<const Material> shared = SharedMaterial(index);
+  if (!_own[index] || _own[index] != shared) {
+    _own[index] = shared ? shared->Copy() : std::make_shared<Material>("RPG/Lit");
+    SetMaterial(_own[index], index);
+  }
+  return _own[index];
+}
+
+void Renderer::Enabled() { ActiveComponents<Renderer>::Add(*this); }
+void Renderer::Disabled() { ActiveComponents<Renderer>::Remove(*this); }
+
+}  // namespace Engine

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/render/device/DeviceObject.h"
+
+namespace Engine {
+
+/// What every shader knows of the picture that is being drawn; laid out as in Include/Frame.glsl.
+struct FrameBlock {
+  Matrix4 ViewProjection{1};
+  Matrix4 ShadowMatrix{1};
+  Vector4 CameraPosition{0};
+  Vector4 Screen{1};
+  Vector4 Time{0};
+  Vector4 SunDirection{0, 1, 0, 0};
+  Vector4 SunColor{0};
+  std::array<Vector4, 32> LightPositions{};
+  std::array<Vector4, 32> LightColors{};
+};
+
+}  // namespace Engine

@@ -1,0 +1,98 @@
+#include "engine/render/device/GraphicsDevice.h"
+
+#include <GLES3/gl3.h>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+GraphicsDevice::GraphicsDevice()
+    : Shaders(Life),
+      Textures(Life),
+      Meshes(Life),
+      Objects(Life),
+      _frame(Life, DeviceObject::Kind::Buffer),
+      _noVertices(Life, DeviceObject::Kind::VertexArray) {
+  Log::Info("Drawing by {} ({})", reinterpret_cast<const char*>(glGetString(GL_RENDERER)),
+            reinterpret_cast<const char*>(glGetString(GL_VERSION)));
+  glFrontFace(GL_CW);  // our space is left-handed
+}
+
+void GraphicsDevice::BeginFrame() {
+  Textures.BeginFrame();
+  Meshes.BeginFrame();
+}
+
+void GraphicsDevice::SetFrame(const FrameBlock& frame) {
+  glBindBufferBase(GL_UNIFORM_BUFFER, 0, _frame.Id());
+  glBufferData(GL_UNIFORM_BUFFER, sizeof(frame), &frame, GL_STREAM_DRAW);
+}
+
+const ShaderProgram& GraphicsDevice::Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
+                                         const std::string& standIn) {
+  Shader& shader = Shaders.Find(look.Shader(), standIn);
+  std::span<const PropertyId> switches = shader.Source->Switches();
+  for (size_t i = 0; i < switches.size(); i++) {
+    auto* value = Find(switches[i], look, own);
+    if (value && std::holds_alternative<bool>(*value) && std::get<bool>(*value)) variant.Switches |= 1u << i;
+  }
+
+  const ShaderProgram& program = Shaders.Compile(shader, variant, standIn);
+  program.Use();
+  const ShaderState& state = shader.Source->State();
+  for (const ShaderProgram::Slot& slot : program.Slots())
+    SetValue(slot, Find(slot.Value->Id, look, own), state.RepeatPictures);
+  SetState(state);
+  return program;
+}
+
+const MaterialValues::Value* GraphicsDevice::Find(PropertyId id, const Material& look,
+                                                  const MaterialValues* own) const {
+  const MaterialValues::Value* value = own ? own->Find(id) : nullptr;
+  if (!value) value = look.Find(id);
+  return value ? value : Globals.Find(id);
+}
+
+void GraphicsDevice::SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value,
+                              bool repeatPictures) {
+  if (slot.Value->Type == "sampler2D") {
+    auto* texture = value ? std::get_if<Texture>(value) : nullptr;
+    if (texture && *texture)
+      Textures.Bind(slot.Unit, *texture,
+                    repeatPictures ? DeviceTextures::Sampling::Repeat : DeviceTextures::Sampling::Clamp);
+    else
+      Textures.BindPlain(slot.Unit, slot.Value->Default);
+  } else if (slot.Value->Type == "float") {
+    auto* number = value ? std::get_if<float>(value) : nullptr;
+    glUniform1f(slot.Location, number ? *number : slot.Value->Default.x);
+  } else {
+    auto* vector = value ? std::get_if<Vector4>(value) : nullptr;
+    glUniform4fv(slot.Location, 1, vector ? &vector->x : &slot.Value->Default.x);
+  }
+}
+
+void GraphicsDevice::SetState(const ShaderState& state) {
+  auto set = [](GLenum what, bool on) { on ? glEnable(what) : glDisable(what); };
+  set(GL_CULL_FACE, !state.BothSides);
+  set(GL_DEPTH_TEST, state.DepthUse != ShaderState::Depth::None);
+  glDepthMask(state.DepthUse == ShaderState::Depth::Write);
+  set(GL_BLEND, state.IsTransparent());
+  if (state.Blending == ShaderState::Blend::Add)
+    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+  else
+    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void GraphicsDevice::Clear(const Vector4& color) {
+  glDepthMask(true);
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor(color.x, color.y, color.z, color.w);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void GraphicsDevice::DrawScreen() {
+  glBindVertexArray(_noVertices.Id());
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+}
+
+}  // namespace Engine

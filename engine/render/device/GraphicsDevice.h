@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/render/device/DeviceMeshes.h"
+#include "engine/render/device/DeviceTextures.h"
+#include "engine/render/device/FrameBlock.h"
+#include "engine/render/device/ObjectTable.h"
+#include "engine/render/device/ShaderLibrary.h"
+
+namespace Engine {
+
+/// The graphics device with everything that lies on it, and the settings for the next draw.
+class GraphicsDevice {
+public:
+  /// Uses the OpenGL context that is current.
+  GraphicsDevice();
+
+  void BeginFrame();
+  void SetFrame(const FrameBlock& frame);
+
+  /// Makes ready to draw with a material: its shader, the values it reads and how it meets what is there already.
+  const ShaderProgram& Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
+                           const std::string& standIn = ShaderLibrary::Missing);
+
+  /// Draws into a texture from now on.
+  void DrawInto(RenderTexture& target) { Textures.DrawInto(target); }
+  void Clear(const Vector4& color);
+  /// Draws one triangle over the whole target.
+  void DrawScreen();
+
+  DeviceLife Life = std::make_shared<int>();
+  ShaderLibrary Shaders;
+  DeviceTextures Textures;
+  DeviceMeshes Meshes;
+  ObjectTable Objects;
+  MaterialValues Globals;
+
+private:
+  const MaterialValues::Value* Find(PropertyId id, const Material& look, const MaterialValues* own) const;
+  void SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value, bool repeatPictures);
+  void SetState(const ShaderState& state);
+
+  DeviceObject _frame;
+  DeviceObject _noVertices;
+};
+
+}  // namespace Engine

@@ -1,0 +1,66 @@
+#include "engine/render/device/ShaderProgram.h"
+
+#include <GLES3/gl3.h>
+
+namespace Engine {
+
+namespace {
+
+void Compile(GLuint program, GLenum stage, const std::string& text) {
+  GLuint shader = glCreateShader(stage);
+  const char* start = text.c_str();
+  glShaderSource(shader, 1, &start, nullptr);
+  glCompileShader(shader);
+  GLint ok = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &ok);
+  std::string words(ok ? 0 : 2000, '\0');
+  if (!ok) glGetShaderInfoLog(shader, static_cast<GLsizei>(words.size()), nullptr, words.data());
+  glAttachShader(program, shader);
+  glDeleteShader(shader);  // it goes with the program
+  if (!ok)
+    throw std::runtime_error(
+        fmt::format("{} stage: {}", stage == GL_VERTEX_SHADER ? "vertex" : "fragment", words.c_str()));
+}
+
+}  // namespace
+
+ShaderProgram::ShaderProgram(const DeviceLife& life, const ShaderSource& source, const std::string& prologue)
+    : _program(life, DeviceObject::Kind::Program) {
+  GLuint id = _program.Id();
+  Compile(id, GL_VERTEX_SHADER, prologue + source.Vertex());
+  Compile(id, GL_FRAGMENT_SHADER, prologue + source.Fragment());
+  glLinkProgram(id);
+  GLint ok = 0;
+  glGetProgramiv(id, GL_LINK_STATUS, &ok);
+  if (!ok) {
+    std::string words(2000, '\0');
+    glGetProgramInfoLog(id, static_cast<GLsizei>(words.size()), nullptr, words.data());
+    throw std::runtime_error(fmt::format("linking: {}", words.c_str()));
+  }
+
+  glUseProgram(id);
+  GLuint frame = glGetUniformBlockIndex(id, "Frame");
+  if (frame != GL_INVALID_INDEX) glUniformBlockBinding(id, frame, 0);
+  for (auto [name, unit] : {std::pair{"_Objects", Objects}, {"_ShadowMap", ShadowMap}, {"_DepthTexture", SceneDepth}})
+    glUniform1i(glGetUniformLocation(id, name), unit);
+  _firstObject = glGetUniformLocation(id, "_FirstObject");
+  _objectSize = glGetUniformLocation(id, "_ObjectSize");
+
+  int unit = 0;
+  for (const ShaderValue& value : source.Values()) {
+    int location = glGetUniformLocation(id, value.Id.Name().c_str());
+    if (location < 0) continue;
+    bool isPicture = value.Type == "sampler2D";
+    if (isPicture) glUniform1i(location, unit);
+    _slots.push_back({&value, location, isPicture ? unit++ : -1});
+  }
+}
+
+void ShaderProgram::Use() const { glUseProgram(_program.Id()); }
+
+void ShaderProgram::SetObjects(int first, int size) const {
+  glUniform1i(_firstObject, first);
+  glUniform1i(_objectSize, size);
+}
+
+}  // namespace Engine

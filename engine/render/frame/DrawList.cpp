@@ -1,0 +1,103 @@
+#include "engine/render/frame/DrawList.h"
+
+namespace Engine {
+
+namespace {
+
+const Material& PlainLook() {
+  static const Material look("RPG/Lit");
+  return look;
+}
+
+const Material& PlainSprite() {
+  static const Material look("RPG/Particles/Blended");
+  return look;
+}
+
+}  // namespace
+
+void DrawList::Groups::Add(const Shape& like, uint32_t object) {
+  // Like things mostly come one after the other, so the search starts at the end.
+  size_t place = Count;
+  while (place > 0 && List[place - 1].Like != like) place--;
+  if (place == 0) {
+    if (Count == List.size()) List.emplace_back();
+    place = ++Count;
+    List[place - 1].Like = like;
+    List[place - 1].Objects.clear();
+  }
+  List[place - 1].Objects.push_back(object);
+}
+
+void DrawList::Begin(const Matrix4& cameraToWorld) {
+  for (int i = 0; i < 4; i++) _camera[i] = Vector3(cameraToWorld[i]);
+  _solids.Count = _casters.Count = 0;
+  _veils.clear();
+  _objects.clear();
+  _matrices.clear();
+  _corners.clear();
+}
+
+void DrawList::Finish() {
+  // Things at one distance keep the order in which they came, so that a picture can be made again.
+  std::sort(_veils.begin(), _veils.end(),
+            [](const Veil& a, const Veil& b) { return std::tie(b.Distance, a.Order) < std::tie(a.Distance, b.Order); });
+}
+
+void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld) { AddObject(mesh, {&toWorld, 1}, false); }
+
+void DrawList::AddMesh(const Mesh& mesh, std::span<const Matrix4> bones) { AddObject(mesh, bones, true); }
+
+void DrawList::AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bool hasBones) {
+  if (mesh.Data().Indices.empty() || matrices.empty()) return;
+  uint32_t object = static_cast<uint32_t>(_objects.size());
+  _objects.push_back({_subject.Light, static_cast<uint32_t>(_matrices.size()), static_cast<uint32_t>(matrices.size())});
+  _matrices.insert(_matrices.end(), matrices.begin(), matrices.end());
+
+  Shape part{nullptr, _subject.Own, &mesh, 0, 0, hasBones, _subject.ReceivesShadows};
+  std::span<const Submesh> submeshes = mesh.Data().Submeshes;
+  for (size_t i = 0; i < std::max<size_t>(submeshes.size(), 1); i++) {
+    part.FirstIndex = submeshes.empty() ? 0 : submeshes[i].First;
+    part.IndexCount = submeshes.empty() ? static_cast<uint32_t>(mesh.Data().Indices.size()) : submeshes[i].Count;
+    const Material* look =
+        _subject.Looks.empty() ? nullptr : _subject.Looks[std::min(i, _subject.Looks.size() - 1)].get();
+    part.Look = look ? look : &PlainLook();
+    AddPart(part, object);
+  }
+}
+
+void DrawList::AddPart(const Shape& part, uint32_t object) {
+  const ShaderState& state = _shaders.Find(part.Look->Shader()).Source->State();
+  if (_subject.IsSeen) {
+    if (state.IsTransparent())
+      AddVeil(part).Object = object;
+    else
+      _solids.Add(part, object);
+  }
+  if (!_subject.CastsShadows || state.Casts == ShaderState::Shadows::None) return;
+  Shape caster = part;
+  caster.ReceivesShadows = false;
+  if (state.Casts == ShaderState::Shadows::Solid) {  // then its look does not matter
+    caster.Look = nullptr;
+    caster.Own = nullptr;
+  }
+  _casters.Add(caster, object);
+}
+
+DrawList::Veil& DrawList::AddVeil(const Shape& like) {
+  float distance = glm::dot(_subject.Middle - ViewPosition(), ViewForward());
+  _veils.push_back({like, distance, static_cast<uint32_t>(_veils.size())});
+  return _veils.back();
+}
+
+std::span<SpriteVertex> DrawList::AddSprites(size_t count) {
+  size_t first = _corners.size();
+  _corners.resize(first + count * 4);
+  const Material* look = _subject.Looks.empty() ? nullptr : _subject.Looks[0].get();
+  Veil& veil = AddVeil({look ? look : &PlainSprite(), _subject.Own});
+  veil.FirstCorner = static_cast<uint32_t>(first);
+  veil.CornerCount = static_cast<uint32_t>(count * 4);
+  return {_corners.data() + first, count * 4};
+}
+
+}  // namespace Engine

@@ -1,0 +1,122 @@
+#pragma once
+#include "engine/assets/Mesh.h"
+#include "engine/base/Shapes.h"
+#include "engine/render/device/ShaderLibrary.h"
+#include "engine/render/Material.h"
+
+namespace Engine {
+
+/// A corner of the flat pictures that particles, trails and lines are made of.
+struct SpriteVertex {
+  Vector3 Position;
+  Vector2 Uv;
+  std::array<uint8_t, 4> Color;  // red, green, blue, alpha, as written
+};
+
+/// The light that one object stands in, as the shaders read it: the places of up to four lights in the frame's list,
+/// and the light from all around.
+using ObjectLight = std::array<Vector4, 8>;
+
+/// Everything that one camera draws in one frame, ordered so that all like things need one draw.
+class DrawList {
+public:
+  /// What makes two objects like things.
+  struct Shape {
+    const Material* Look = nullptr;
+    const MaterialValues* Own = nullptr;  // none: the renderer has no values of its own
+    const Mesh* Triangles = nullptr;      // none: sprites
+    uint32_t FirstIndex = 0;
+    uint32_t IndexCount = 0;
+    bool HasBones = false;
+    bool ReceivesShadows = false;
+    bool operator==(const Shape&) const = default;
+  };
+
+  struct Object {
+    ObjectLight Light;
+    uint32_t FirstMatrix = 0;
+    uint32_t MatrixCount = 0;
+  };
+
+  /// Like things that are drawn together.
+  struct Group {
+    Shape Like;
+    std::vector<uint32_t> Objects;
+  };
+
+  /// Something that can be seen through. Each is drawn by itself, the farthest first.
+  struct Veil {
+    Shape Like;
+    float Distance = 0;
+    uint32_t Object = 0;
+    uint32_t Order = 0;
+    uint32_t FirstCorner = 0;  // of sprites
+    uint32_t CornerCount = 0;
+  };
+
+  /// What the next additions have in common.
+  struct Subject {
+    std::span<const std::shared_ptr<const Material>> Looks;  // one a submesh, the last one for all that follow
+    const MaterialValues* Own = nullptr;
+    ObjectLight Light{Vector4(-1)};
+    Vector3 Middle{0};
+    bool IsSeen = true;
+    bool CastsShadows = false;
+    bool ReceivesShadows = false;
+  };
+
+  explicit DrawList(ShaderLibrary& shaders) : _shaders(shaders) {}
+
+  /// Empties the list for a new picture, seen from here.
+  void Begin(const Matrix4& cameraToWorld);
+  void SetSubject(const Subject& subject) { _subject = subject; }
+  /// Brings what is seen through into its order.
+  void Finish();
+
+  Vector3 ViewPosition() const { return _camera[3]; }
+  Vector3 ViewRight() const { return _camera[0]; }
+  Vector3 ViewUp() const { return _camera[1]; }
+  Vector3 ViewForward() const { return _camera[2]; }
+  /// Whether the camera sees the subject; things that are not seen may still throw a shadow.
+  bool IsSeen() const { return _subject.IsSeen; }
+
+  void AddMesh(const Mesh& mesh, const Matrix4& toWorld);
+  /// A mesh that is bent by its bones, which lead from the bind pose to the world.
+  void AddMesh(const Mesh& mesh, std::span<const Matrix4> bones);
+  /// Makes room for flat pictures of four corners each: lower left, lower right, upper left, upper right. They are to
+  /// be filled before the next call.
+  std::span<SpriteVertex> AddSprites(size_t count);
+
+  std::span<const Group> Solids() const { return {_solids.List.data(), _solids.Count}; }
+  std::span<const Group> Casters() const { return {_casters.List.data(), _casters.Count}; }
+  std::span<const Veil> Veils() const { return _veils; }
+  const Object& At(uint32_t object) const { return _objects[object]; }
+  std::span<const Matrix4> MatricesOf(const Object& object) const {
+    return {_matrices.data() + object.FirstMatrix, object.MatrixCount};
+  }
+  std::span<const SpriteVertex> Corners() const { return _corners; }
+
+private:
+  /// Groups keep their memory from frame to frame.
+  struct Groups {
+    std::vector<Group> List;
+    size_t Count = 0;
+    void Add(const Shape& like, uint32_t object);
+  };
+
+  void AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bool hasBones);
+  void AddPart(const Shape& part, uint32_t object);
+  Veil& AddVeil(const Shape& like);
+
+  ShaderLibrary& _shaders;
+  Subject _subject;
+  std::array<Vector3, 4> _camera;
+  Groups _solids;
+  Groups _casters;
+  std::vector<Veil> _veils;
+  std::vector<Object> _objects;
+  std::vector<Matrix4> _matrices;
+  std::vector<SpriteVertex> _corners;
+};
+
+}  // namespace Engine

@@ -1,0 +1,169 @@
+#include "engine/render/frame/ScenePainter.h"
+
+#include "engine/render/ActiveComponents.h"
+#include "engine/render/Camera.h"
+#include "engine/render/frame/Frustum.h"
+#include "engine/render/Light.h"
+#include "engine/render/LinearColor.h"
+#include "engine/render/Quality.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/SceneLight.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Clock.h"
+
+namespace Engine {
+
+namespace {
+
+/// How dark the sun's shadows are; the rest is light that the world throws back.
+constexpr float ShadowStrength = 0.92f;
+
+uint8_t PixelLights() {
+  return static_cast<uint8_t>(Quality::ShaderDetail < 200 ? 0 : std::clamp(Quality::PixelLightCount, 0, 2));
+}
+
+}  // namespace
+
+void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target) {
+  float aspect = static_cast<float>(target->Width()) / static_cast<float>(target->Height());
+  Matrix4 viewProjection = camera.ProjectionMatrix(aspect) * camera.ViewMatrix();
+  _list.Begin(glm::inverse(camera.ViewMatrix()));
+  _lights.Choose(camera.GetTransform().Position() + camera.GetTransform().Forward() * 10.0f);
+  _hasShadows = _lights.Sun() && PixelLights() > 0 && Quality::Shadows != ShadowQuality::Off;
+  Collect(camera, Frustum(viewProjection), viewProjection);
+  PlaceObjects();
+
+  FrameBlock frame = MakeFrame(camera, *target, viewProjection);
+  if (_hasShadows) _shadows.Draw(_list.Casters(), _casterPlaces, frame);
+  _device.SetFrame(frame);
+  _device.DrawInto(*target);
+  _device.Clear(Vector4(ToLinear(camera.ClearColor), camera.ClearColor.A));
+  DrawSolids();
+  if (target->DepthKind() == RenderTexture::Depth::Readable)
+    _device.Textures.BindDepth(ShaderProgram::SceneDepth, *target);
+  for (RenderPass* pass : camera.AfterOpaque) pass->Draw(camera, target, target);
+  if (!camera.AfterOpaque.empty()) {
+    _device.SetFrame(frame);
+    _device.DrawInto(*target);
+  }
+  DrawVeils();
+  for (RenderPass* pass : camera.AfterTransparent) pass->Draw(camera, target, target);
+}
+
+void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
+  if (_hasShadows) {
+    float lowest = 1e9f, highest = -1e9f;
+    for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
+      if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
+      Bounds box = renderer->WorldBounds();
+      if (!seen.MaySee(box)) continue;
+      lowest = std::min(lowest, box.Min().y);
+      highest = std::max(highest, box.Max().y);
+    }
+    _hasShadows = lowest < highest + 0.001f;
+    if (_hasShadows) _shadows.Aim(_lights.Sun()->GetTransform().Forward(), viewProjection, lowest, highest);
+  }
+
+  for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
+    if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
+    Bounds box = renderer->WorldBounds();
+    DrawList::Subject subject;
+    subject.IsSeen = seen.MaySee(box);
+    subject.CastsShadows = _hasShadows && renderer->CastShadows && _shadows.MayShade(box);
+    if (!subject.IsSeen && !subject.CastsShadows) continue;
+    subject.Looks = renderer->SharedMaterials();
+    subject.Own = renderer->Values.IsEmpty() ? nullptr : &renderer->Values;
+    subject.ReceivesShadows = renderer->ReceiveShadows;
+    subject.Middle = box.Center;
+    if (subject.IsSeen) subject.Light = _lights.LightOn(box, renderer->OwnProbe());
+    _list.SetSubject(subject);
+    renderer->Collect(_list);
+  }
+  if (camera.Layers & 1) CollectSingles();
+  _list.Finish();
+}
+
+void ScenePainter::CollectSingles() {
+  const SceneLight* scene = SceneLight::Current();
+  LightProbe around = scene ? scene->Everywhere() : LightProbe();
+  for (const SingleMesh& single : SingleMeshes) {
+    Bounds box = single.Triangles->LocalBounds().Transformed(single.ToWorld);
+    DrawList::Subject subject;
+    subject.Looks = {&single.Look, 1};
+    subject.Middle = box.Center;
+    subject.Light = _lights.LightOn(box, &around);
+    _list.SetSubject(subject);
+    _list.AddMesh(*single.Triangles, single.ToWorld);
+  }
+}
+
+FrameBlock ScenePainter::MakeFrame(const Camera& camera, const RenderTexture& target,
+                                   const Matrix4& viewProjection) const {
+  FrameBlock frame;
+  frame.ViewProjection = viewProjection;
+  frame.ShadowMatrix = _shadows.ToMap();
+  frame.CameraPosition = Vector4(camera.GetTransform().Position(), 1);
+  frame.Screen = {target.Width(), target.Height(), 1.0f / target.Width(), 1.0f / target.Height()};
+  frame.Time = {Clock::Time(), 0, 0, 0};
+  if (const Light* sun = _lights.Sun()) {
+    frame.SunDirection = Vector4(-sun->GetTransform().Forward(), 0);
+    frame.SunColor = Vector4(ToLinear(sun->Tint) * sun->Intensity, ShadowStrength);
+  }
+  for (size_t i = 0; i < _lights.PointLights().size(); i++) {
+    const SceneLights::PointLight& light = _lights.PointLights()[i];
+    frame.LightPositions[i] = Vector4(light.Position, 1 / (light.Range * light.Range));
+    frame.LightColors[i] = Vector4(light.Color, 0);
+  }
+  return frame;
+}
+
+void ScenePainter::PlaceObjects() {
+  _device.Objects.Begin();
+  auto place = [&](std::span<const DrawList::Group> groups, std::vector<ObjectTable::Run>& places) {
+    places.clear();
+    for (const DrawList::Group& group : groups) places.push_back(_device.Objects.Add(_list, group.Objects));
+  };
+  place(_list.Solids(), _solidPlaces);
+  place(_list.Casters(), _casterPlaces);
+  _veilPlaces.clear();
+  for (const DrawList::Veil& veil : _list.Veils())
+    _veilPlaces.push_back(veil.Like.Triangles ? _device.Objects.Add(_list, {&veil.Object, 1}) : ObjectTable::Run{});
+  _device.Objects.Send();
+}
+
+void ScenePainter::DrawSolids() {
+  std::span<const DrawList::Group> groups = _list.Solids();
+  for (size_t i = 0; i < groups.size(); i++)
+    DrawMeshes(groups[i].Like, _solidPlaces[i], static_cast<int>(groups[i].Objects.size()));
+}
+
+void ScenePainter::DrawVeils() {
+  _sprites.Send(_list.Corners());
+  std::span<const DrawList::Veil> veils = _list.Veils();
+  for (size_t i = 0; i < veils.size(); i++) {
+    const DrawList::Veil& veil = veils[i];
+    if (veil.Like.Triangles) {
+      DrawMeshes(veil.Like, _veilPlaces[i], 1);
+    } else {
+      _device.Use(*veil.Like.Look, veil.Like.Own, {});
+      _sprites.Draw(veil.FirstCorner, veil.CornerCount);
+      Counts.Draws++;
+      Counts.Triangles += static_cast<int>(veil.CornerCount / 2);
+    }
+  }
+}
+
+void ScenePainter::DrawMeshes(const DrawList::Shape& like, ObjectTable::Run place, int objects) {
+  ShaderVariant variant;
+  variant.Bones = static_cast<uint8_t>(like.HasBones ? Quality::SkinWeights : 0);
+  variant.PixelLights = PixelLights();
+  variant.Shadows = _hasShadows && like.ReceivesShadows;
+  const ShaderProgram& program = _device.Use(*like.Look, like.Own, variant);
+  program.SetObjects(place.First, place.Size);
+  DrawCopies(_device.Meshes.Find(*like.Triangles), like.FirstIndex, like.IndexCount, objects);
+  Counts.Draws++;
+  Counts.Triangles += static_cast<int>(like.IndexCount / 3) * objects;
+}
+
+}  // namespace Engine

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/render/frame/SceneLights.h"
+#include "engine/render/frame/ShadowMap.h"
+#include "engine/render/frame/SpriteBuffer.h"
+#include "engine/render/Graphics.h"
+
+namespace Engine {
+
+class Camera;
+class Frustum;
+
+/// Draws what a camera sees: chooses it, lights it and hands it to the device.
+class ScenePainter {
+public:
+  explicit ScenePainter(GraphicsDevice& device)
+      : _device(device), _list(device.Shaders), _shadows(device), _sprites(device.Life) {}
+
+  /// A mesh that the game draws for one frame only.
+  struct SingleMesh {
+    const Mesh* Triangles;
+    Matrix4 ToWorld;
+    std::shared_ptr<const Material> Look;
+  };
+  std::vector<SingleMesh> SingleMeshes;
+
+  /// Draws the scene and, in between, the camera's passes.
+  void Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target);
+
+  Graphics::Counts Counts;
+
+private:
+  void Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection);
+  void CollectSingles();
+  FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;
+  void PlaceObjects();
+  void DrawSolids();
+  void DrawVeils();
+  void DrawMeshes(const DrawList::Shape& like, ObjectTable::Run place, int objects);
+
+  GraphicsDevice& _device;
+  DrawList _list;
+  SceneLights _lights;
+  ShadowMap _shadows;
+  SpriteBuffer _sprites;
+  bool _hasShadows = false;
+  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _veilPlaces;
+};
+
+}  // namespace Engine

@@ -1,0 +1,111 @@
+#include "engine/render/frame/ShadowMap.h"
+
+#include <GLES3/gl3.h>
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/render/Quality.h"
+
+namespace Engine {
+
+namespace {
+
+/// The corners of what a camera sees between two heights, at most `reach` away.
+std::array<Vector3, 8> SeenCorners(const Matrix4& viewProjection, float lowest, float highest, float reach) {
+  std::array<Vector3, 8> corners;
+  Matrix4 toWorld = glm::inverse(viewProjection);
+  auto point = [&](float x, float y, float z) {
+    Vector4 p = toWorld * Vector4(x, y, z, 1);
+    return Vector3(p) / p.w;
+  };
+  for (int i = 0; i < 4; i++) {
+    float x = i & 1 ? 1.0f : -1.0f, y = i & 2 ? 1.0f : -1.0f;
+    Vector3 start = point(x, y, -1), way = glm::normalize(point(x, y, 1) - start);
+    for (int end = 0; end < 2; end++) {
+      float height = end ? lowest : highest;
+      float length = std::abs(way.y) < 1e-4f ? reach : (height - start.y) / way.y;
+      // A ray that never comes to that height is followed as far as shadows are drawn.
+      if (length < 0) length = (height - start.y) * (end ? 1 : -1) > 0 ? 0 : reach;
+      corners[i * 2 + end] = start + way * std::min(length, reach);
+    }
+  }
+  return corners;
+}
+
+}  // namespace
+
+void ShadowMap::Aim(Vector3 sunForward, const Matrix4& viewProjection, float lowest, float highest) {
+  Matrix4 turn = glm::transpose(glm::mat4_cast(LookRotation(sunForward)));
+  Vector3 least(1e9f), most(-1e9f);
+  for (Vector3 corner : SeenCorners(viewProjection, lowest, highest, Reach)) {
+    Vector3 seen(turn * Vector4(corner, 1));
+    least = glm::min(least, seen);
+    most = glm::max(most, seen);
+  }
+
+  // Size and place move in whole steps, or the edges of all shadows would crawl with the camera.
+  float size = std::ceil(std::max(most.x - least.x, most.y - least.y) / 4 + 0.5f) * 4;
+  float texel = size / Size;
+  Vector2 corner = glm::floor((Vector2(least + most) - size) * 0.5f / texel) * texel;
+  constexpr float above = 60;  // metres towards the sun in which casters are still found
+  _view = glm::orthoLH_NO(corner.x, corner.x + size, corner.y, corner.y + size, least.z - above, most.z + 1) * turn;
+}
+
+bool ShadowMap::MayShade(const Bounds& box) const {
+  Bounds seen = box.Transformed(_view);
+  return glm::all(glm::lessThan(glm::abs(seen.Center) - seen.Extents, Vector3(1)));
+}
+
+Matrix4 ShadowMap::ToMap() const {
+  return glm::scale(glm::translate(Matrix4(1), Vector3(0.5f)), Vector3(0.5f)) * _view;
+}
+
+void ShadowMap::MakeMap() {
+  _map = DeviceObject(_device.Life, DeviceObject::Kind::Texture);
+  glActiveTexture(GL_TEXTURE0 + ShaderProgram::ShadowMap);
+  glBindTexture(GL_TEXTURE_2D, _map.Id());
+  glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, Size, Size);
+  for (auto [what, value] : {std::pair{GL_TEXTURE_MIN_FILTER, GL_LINEAR},
+                             {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                             {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                             {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE},
+                             {GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE}})
+    glTexParameteri(GL_TEXTURE_2D, what, value);
+
+  _framebuffer = DeviceObject(_device.Life, DeviceObject::Kind::Framebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer.Id());
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _map.Id(), 0);
+  const GLenum none = GL_NONE;
+  glDrawBuffers(1, &none);
+  glReadBuffer(GL_NONE);
+}
+
+void ShadowMap::Draw(std::span<const DrawList::Group> casters, std::span<const ObjectTable::Run> places,
+                     FrameBlock frame) {
+  static const Material solid("Hidden/Shadow");
+  static const Material cutout = [] {
+    Material material("Hidden/Shadow");
+    material.SetSwitch(PropertyId("CUTOUT"), true);
+    return material;
+  }();
+
+  if (!_map) MakeMap();
+  frame.ViewProjection = _view;
+  _device.SetFrame(frame);
+  glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer.Id());
+  glViewport(0, 0, Size, Size);
+  _device.Clear(Vector4(0));
+  glEnable(GL_POLYGON_OFFSET_FILL);
+  glPolygonOffset(1.5f, 4);
+  for (size_t i = 0; i < casters.size(); i++) {
+    const DrawList::Shape& like = casters[i].Like;
+    ShaderVariant variant{.Bones = static_cast<uint8_t>(like.HasBones ? Quality::SkinWeights : 0)};
+    const ShaderProgram& program = _device.Use(like.Look ? cutout : solid, like.Look, variant);
+    program.SetObjects(places[i].First, places[i].Size);
+    DrawCopies(_device.Meshes.Find(*like.Triangles), like.FirstIndex, like.IndexCount,
+               static_cast<int>(casters[i].Objects.size()));
+  }
+  glDisable(GL_POLYGON_OFFSET_FILL);
+}
+
+}  // namespace Engine

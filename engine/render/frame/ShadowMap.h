@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/render/device/GraphicsDevice.h"
+#include "engine/render/frame/DrawList.h"
+
+namespace Engine {
+
+/// The view of the sun: how far from it the nearest things are. What lies behind them is in their shadow.
+class ShadowMap {
+public:
+  explicit ShadowMap(GraphicsDevice& device) : _device(device) {}
+
+  /// Turns the map to the part of the world that a camera sees between two heights.
+  void Aim(Vector3 sunForward, const Matrix4& viewProjection, float lowest, float highest);
+
+  /// Whether something in this box may throw a shadow into the picture.
+  bool MayShade(const Bounds& box) const;
+
+  /// Draws the casters, whose objects stand at these places in the device's table.
+  void Draw(std::span<const DrawList::Group> casters, std::span<const ObjectTable::Run> places, FrameBlock frame);
+
+  /// From the world to places on the map and depths, each from 0 to 1.
+  Matrix4 ToMap() const;
+
+private:
+  void MakeMap();
+
+  static constexpr int Size = 2048;
+  static constexpr float Reach = 45;  // metres from the camera; farther things have no shadow
+
+  GraphicsDevice& _device;
+  DeviceObject _map;
+  DeviceObject _framebuffer;
+  Matrix4 _view{1};
+};
+
+}  // namespace Engine

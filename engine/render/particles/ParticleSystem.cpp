@@ -1,0 +1,178 @@
+#include "engine/render/particles/ParticleSystem.h"
+
+#include "engine/base/Random.h"
+#include "engine/render/frame/DrawList.h"
+#include "engine/render/MaterialField.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Clock.h"
+
+namespace Engine {
+
+DESCRIBE(ParticleRange)
+DESCRIBE(ParticleBurst)
+DESCRIBE(ParticleSystem)
+
+namespace {
+
+constexpr float EarthGravity = 9.81f;
+
+/// A curve or gradient, worked out ahead for so many moments of a life: two thousand particles ask each frame.
+template <class T>
+class LifeTable {
+public:
+  template <class F>
+  explicit LifeTable(F&& evaluate) {
+    for (int i = 0; i <= Steps; i++) _values[i] = evaluate(static_cast<float>(i) / Steps);
+  }
+  const T& At(float life) const { return _values[static_cast<int>(life * Steps + 0.5f)]; }
+
+private:
+  static constexpr int Steps = 64;
+  std::array<T, Steps + 1> _values;
+};
+
+LifeTable<float> Tabulate(const Curve& curve) {
+  return LifeTable<float>([&](float life) { return curve.Keys.empty() ? 1.0f : curve.Evaluate(life); });
+}
+
+float Widest(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)}); }
+
+uint8_t ToByte(float value) { return static_cast<uint8_t>(Clamp01(value) * 255 + 0.5f); }
+
+}  // namespace
+
+float ParticleRange::Draw() const { return Least == Most ? Least : Random::Range(Least, Most); }
+
+void ParticleSystem::Play() {
+  for (ParticleSystem* system : GetObject().FindAllInChildren<ParticleSystem>()) system->Begin();
+}
+
+void ParticleSystem::Stop() {
+  for (ParticleSystem* system : GetObject().FindAllInChildren<ParticleSystem>(true)) system->_isEmitting = false;
+}
+
+void ParticleSystem::Begin() {
+  if (_isEmitting) return;
+  _isEmitting = true;
+  _time = _owed = 0;
+}
+
+void ParticleSystem::Enabled() {
+  Renderer::Enabled();
+  _particles.clear();
+  _isEmitting = false;
+  if (PlayOnActivation) Begin();
+}
+
+void ParticleSystem::Disabled() {
+  Renderer::Disabled();
+  _particles.clear();
+  _isEmitting = false;
+}
+
+void ParticleSystem::Update() {
+  float seconds = Clock::Delta();
+  Move(seconds);
+  if (_isEmitting) Emit(seconds);
+}
+
+void ParticleSystem::Move(float seconds) {
+  std::erase_if(_particles, [&](Particle& particle) { return (particle.Age += seconds) >= particle.Lifetime; });
+  Vector3 pull(0, -EarthGravity * Gravity * seconds, 0);
+  if (!WorldSpace && Gravity != 0)
+    pull = GetTransform().DirectionToLocal(pull) / std::max(Widest(GetTransform().Scale()), 1e-5f);
+
+  LifeTable<float> speeds = Tabulate(SpeedOverLife);
+  Vector3 least(1e9f), most(-1e9f);
+  for (Particle& particle : _particles) {
+    particle.Velocity += pull;
+    particle.Position += particle.Velocity * (speeds.At(particle.Age / particle.Lifetime) * seconds);
+    particle.Rotation += particle.Spin * seconds;
+    least = glm::min(least, particle.Position - particle.Size);
+    most = glm::max(most, particle.Position + particle.Size);
+  }
+  _bounds = _particles.empty() ? Bounds() : Bounds::FromCorners(least, most);
+}
+
+void ParticleSystem::Emit(float seconds) {
+  Matrix4 toWorld = GetTransform().ToWorld();
+  float end = _time + seconds;
+  for (const ParticleBurst& burst : Bursts)
+    if (burst.Time >= _time && burst.Time < end)
+      for (int i = 0; i < burst.Count; i++) Spawn(0, toWorld);
+
+  float rest = Looping ? seconds : std::min(seconds, std::max(Duration - _time, 0.0f));
+  _owed += Rate * rest;
+  while (_owed >= 1) {
+    _owed--;
+    Spawn(_owed / Rate, toWorld);  // born since the last frame, so they do not come in clumps
+  }
+
+  _time = end;
+  if (_time < Duration) return;
+  _time = Duration > 0 ? std::fmod(_time, Duration) : 0;
+  _isEmitting = Looping;
+}
+
+void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
+  if (ParticleCount() >= MaxParticles) return;
+  std::optional<EmissionShape::Start> start = Shape.Draw(Shape.Body ? glm::inverse(toWorld) : Matrix4(1));
+  if (!start) return;
+  Particle particle{start->Position,
+                    start->Direction * StartSpeed.Draw(),
+                    age,
+                    std::max(StartLifetime.Draw(), 0.001f),
+                    StartSize.Draw(),
+                    glm::radians(StartRotation.Draw()),
+                    glm::radians(Spin.Draw()),
+                    StartColor};
+  if (WorldSpace) {
+    particle.Position = Vector3(toWorld * Vector4(particle.Position, 1));
+    particle.Velocity = Vector3(toWorld * Vector4(particle.Velocity, 0));
+    particle.Size *= Widest(GetTransform().Scale());
+  }
+  particle.Position += particle.Velocity * age;
+  if (age < particle.Lifetime) _particles.push_back(particle);
+}
+
+Bounds ParticleSystem::WorldBounds() const {
+  return WorldSpace ? _bounds : _bounds.Transformed(GetTransform().ToWorld());
+}
+
+void ParticleSystem::Collect(DrawList& list) const {
+  if (_particles.empty() || !list.IsSeen()) return;
+  LifeTable<float> sizes = Tabulate(SizeOverLife);
+  LifeTable<Color> colors([&](float life) { return ColorOverLife.Evaluate(life); });
+  Matrix4 toWorld = WorldSpace ? Matrix4(1) : GetTransform().ToWorld();
+  float scale = WorldSpace ? 1 : Widest(GetTransform().Scale());
+
+  SpriteVertex* corner = list.AddSprites(_particles.size()).data();
+  for (const Particle& particle : _particles) {
+    float life = particle.Age / particle.Lifetime, half = particle.Size * scale * sizes.At(life) * 0.5f;
+    Vector3 middle(toWorld * Vector4(particle.Position, 1));
+    Vector3 right = list.ViewRight(), up = list.ViewUp();
+    if (particle.Rotation != 0) {
+      float cosine = std::cos(particle.Rotation), sine = std::sin(particle.Rotation);
+      right = list.ViewRight() * cosine + list.ViewUp() * sine;
+      up = list.ViewUp() * cosine - list.ViewRight() * sine;
+    }
+    right *= half;
+    up *= half;
+    if (Stretch > 0) {
+      Vector3 way = Vector3(toWorld * Vector4(particle.Velocity, 0)) * Stretch;
+      Vector3 side = Normalize(glm::cross(way, middle - list.ViewPosition()));
+      if (!IsZero(side)) {
+        right = side * half;
+        up = way * 0.5f + Normalize(way) * half;
+      }
+    }
+    Color tint = particle.Tint * colors.At(life);
+    std::array<uint8_t, 4> bytes{ToByte(tint.R), ToByte(tint.G), ToByte(tint.B), ToByte(tint.A)};
+    *corner++ = {middle - right - up, {0, 0}, bytes};
+    *corner++ = {middle + right - up, {1, 0}, bytes};
+    *corner++ = {middle - right + up, {0, 1}, bytes};
+    *corner++ = {middle + right + up, {1, 1}, bytes};
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,155 @@
+#include "engine/render/Light.h"
+#include "engine/render/SceneLight.h"
+#include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/scene/Layers.h"
+#include "Stage.h"
+
+namespace Engine {
+namespace {
+
+const PropertyId ColorId("_Color");
+
+class PictureTest : public Stage {};
+
+TEST_F(PictureTest, ShowsThingsWhereTheyStandAndOnlyFromTheFront) {
+  Mesh quad = Quad(1);
+  Put(quad, {1, 1, 0}, "RPG/Unlit", {1, 0, 0, 1});
+  MeshRenderer& turned = Put(quad, {-1, 1, 0}, "RPG/Unlit", {0, 1, 0, 1});
+  turned.GetTransform().SetRotation(FromEuler({0, 180, 0}));
+  TextureData picture = Draw();
+  EXPECT_TRUE(Is(picture.At(48, 48), Red));  // to the right and up
+  EXPECT_TRUE(Is(picture.At(16, 48), Black));
+  EXPECT_TRUE(Is(picture.At(48, 16), Black));
+
+  ViewportPoint point = Eye->WorldToViewport({1, 1, 0});
+  EXPECT_NEAR(point.Position.x, 0.75f, 1e-4f);
+  EXPECT_NEAR(point.Position.y, 0.75f, 1e-4f);
+  EXPECT_NEAR(point.Distance, 2, 1e-4f);
+  EXPECT_FALSE(Eye->WorldToViewport({0, 0, -3}).IsInFront());
+}
+
+TEST_F(PictureTest, AColourComesOutAsItWasWritten) {
+  Mesh quad = Quad(10);
+  Put(quad, {0, 0, 0}, "RPG/Unlit", ParseColor("#a06428"));
+  EXPECT_TRUE(Is(Draw().At(32, 32), {0xa0, 0x64, 0x28, 255}));
+}
+
+TEST_F(PictureTest, CamerasTakeTheirLayersAndAnInactiveThingIsNotDrawn) {
+  Mesh quad = Quad(10);
+  MeshRenderer& near = Put(quad, {0, 0, 0}, "RPG/Unlit", {1, 0, 0, 1});
+  MeshRenderer& far = Put(quad, {0, 0, 1}, "RPG/Unlit", {0, 1, 0, 1});
+  near.GetObject().SetLayer(3);
+  EXPECT_TRUE(Is(Draw().At(32, 32), Red));
+  Eye->Layers = ~Layers::Bit(3);
+  EXPECT_TRUE(Is(Draw().At(32, 32), Green));
+  far.GetObject().SetActive(false);
+  EXPECT_TRUE(Is(Draw().At(32, 32), Black));
+  Eye->Layers = 0;
+  near.GetObject().SetLayer(0);
+  EXPECT_TRUE(Is(Draw().At(32, 32), Black));
+}
+
+TEST_F(PictureTest, AnOwnMaterialChangesNothingElse) {
+  Mesh quad = Quad(1);
+  MeshRenderer& left = Put(quad, {-1, 0, 0}, "RPG/Unlit", {0, 1, 0, 1});
+  MeshRenderer& right = Put(quad, {1, 0, 0}, "RPG/Unlit", {0, 1, 0, 1});
+  right.SetMaterial(left.SharedMaterial());
+  right.OwnMaterial()->SetColor(ColorId, {1, 0, 0, 1});
+  TextureData picture = Draw();
+  EXPECT_TRUE(Is(picture.At(16, 32), Green));
+  EXPECT_TRUE(Is(picture.At(48, 32), Red));
+  EXPECT_EQ(right.OwnMaterial(), right.SharedMaterial());
+
+  right.Values.SetColor(ColorId, {0, 0, 1, 1});  // nearer than the material's
+  EXPECT_TRUE(Is(Draw().At(48, 32), Blue));
+}
+
+TEST_F(PictureTest, AnUnknownShaderIsLoudAndEndsNothing) {
+  Mesh quad = Quad(1);
+  Put(quad, {-1, 0, 0}, "RPG/NoSuchShader", {1, 1, 1, 1});
+  Put(quad, {1, 0, 0}, "RPG/Unlit", {0, 1, 0, 1});
+  TextureData picture = Draw();
+  EXPECT_TRUE(Is(picture.At(16, 32), {255, 0, 255, 255}));
+  EXPECT_TRUE(Is(picture.At(48, 32), Green));
+}
+
+TEST_F(PictureTest, ThingsSeenThroughLieOverWhatIsBehindThem) {
+  Mesh quad = Quad(10);
+  // Made in the wrong order: the farther one has to be drawn first.
+  Put(quad, {0, 0, 0}, "RPG/VFX/Dissolve", {1, 0, 0, 0.5f});
+  Put(quad, {0, 0, 2}, "RPG/VFX/Dissolve", {0, 1, 0, 1});
+  SceneObject::Make("Light").Add<SceneLight>();
+  Pixel pixel = Draw().At(32, 32);
+  EXPECT_GT(pixel.R, 60);
+  EXPECT_GT(pixel.G, 60);
+  EXPECT_LT(pixel.B, 10);
+}
+
+TEST_F(PictureTest, TheSunThrowsShadowsOnlyOnWhatTakesThem) {
+  Mesh wall = Quad(10), shade = Quad(1);
+  MeshRenderer& lit = Put(wall, {0, 0, 1}, "RPG/Lit", {1, 1, 1, 1});
+  Put(shade, {0, 0, -3}, "RPG/Lit", {1, 1, 1, 1});  // behind the camera, but before the sun
+  Light& sun = SceneObject::Make("Sun").Add<Light>();
+  sun.Type = LightType::Directional;
+  sun.Intensity = 0.8f;
+  TextureData picture = Draw();
+  EXPECT_LT(picture.At(32, 32).R, 100);
+  EXPECT_GT(picture.At(58, 58).R, 200);
+  lit.ReceiveShadows = false;
+  EXPECT_GT(Draw().At(32, 32).R, 200);
+}
+
+TEST_F(PictureTest, ASkinFollowsTheBonesOfItsNames) {
+  MeshData data = Quad(1).Data();
+  data.Bones = {{"Root", Matrix4(1)}, {"Hand", Matrix4(1)}};
+  data.Weights.assign(4, {{1, 0, 0, 0}, {1, 0, 0, 0}});
+  Mesh mesh(data);
+  SceneObject& figure = SceneObject::Make("Root");
+  SceneObject& hand = SceneObject::Make("Hand", &figure.GetTransform());
+  auto& skin = SceneObject::Make("Skin").Add<SkinnedMeshRenderer>();
+  skin.SetMesh(&mesh);
+  EXPECT_TRUE(skin.BindTo(figure.GetTransform()));
+  auto red = std::make_shared<Material>("RPG/Unlit");
+  red->SetColor(ColorId, {1, 0, 0, 1});
+  skin.SetMaterial(red);
+  skin.SetRootBone(&figure.GetTransform());
+  hand.GetTransform().SetPosition({1, 1, 0});
+  skin.LocalBounds = {Vector3(0), Vector3(3)};
+  TextureData picture = Draw();
+  EXPECT_TRUE(Is(picture.At(48, 48), Red));
+  EXPECT_TRUE(Is(picture.At(32, 32), Black));
+}
+
+TEST_F(PictureTest, ACameraWithATextureOfItsOwnIsShownInAnImage) {
+  Mesh quad = Quad(10);
+  Put(quad, {0, 0, 0}, "RPG/Unlit", {1, 0, 0, 1});
+  Camera& preview = SceneObject::Make("Preview").Add<Camera>();
+  preview.GetTransform().SetPosition({0, 0, -2});
+  preview.Target = std::make_shared<RenderTexture>(16, 16);
+  Eye->Layers = 0;
+
+  OverlayMesh image;
+  for (Vector2 corner : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
+    image.Vertices.push_back({corner * 32.0f, corner, {255, 255, 255, 255}, corner});
+  image.Indices = {0, 1, 2, 1, 3, 2};
+  image.Batches.push_back({nullptr, Texture(preview.Target), Rect{{0, 0}, {16, 64}}, 0, 6});
+  image.Revision = 1;
+  Graphics::SetOverlays({&image});
+  TextureData picture = Draw();
+  EXPECT_TRUE(Is(picture.At(8, 8), Red));
+  EXPECT_TRUE(Is(picture.At(24, 8), Black));  // beyond the clipping
+  EXPECT_TRUE(Is(picture.At(8, 40), Black));
+  Graphics::SetOverlays({});
+}
+
+TEST_F(PictureTest, LikeThingsNeedOneDraw) {
+  Mesh quad = Quad(0.1f);
+  MeshRenderer& first = Put(quad, {0, 0, 0}, "RPG/Lit", {1, 1, 1, 1});
+  for (int i = 1; i < 60; i++) Put(quad, {i * 0.01f, 0, 0}, "RPG/Lit", {}).SetMaterial(first.SharedMaterial());
+  Draw();
+  EXPECT_EQ(Graphics::LastFrame().Draws, 1);
+  EXPECT_EQ(Graphics::LastFrame().Triangles, 120);
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,46 @@
+#include "engine/base/Log.h"
+#include "engine/base/Subscriptions.h"
+#include "engine/render/device/ShaderLibrary.h"
+#include "Stage.h"
+
+namespace Engine {
+namespace {
+
+class ShaderTest : public Stage {};
+
+TEST_F(ShaderTest, EveryShaderCompilesInEveryForm) {
+  Subscriptions subscriptions;
+  std::string failures;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) {
+    if (line.Kind != LogKind::Information) failures += line.Text + "\n";
+  });
+  ShaderLibrary library(std::make_shared<int>());
+  int count = 0;
+  for (const AssetFile* file : Assets::Files().List("Shaders/", {".glsl"})) {
+    if (file->Path.starts_with("Shaders/Include/")) continue;
+    Shader& shader = library.Find(file->Path.substr(std::string("Shaders/").size()));
+    uint32_t forms = 1u << shader.Source->Switches().size();
+    for (uint32_t switches = 0; switches < forms; switches++)
+      for (uint8_t bones : {0, 1, 2, 4})
+        for (uint8_t lights : {0, 1, 2}) {
+          library.Compile(shader, {switches, 0, bones, lights, lights > 0});
+          count++;
+        }
+  }
+  EXPECT_EQ(failures, "");
+  EXPECT_GT(count, 100);
+}
+
+TEST_F(ShaderTest, AnUnknownLineOfOurOwnIsRefused) {
+  auto none = [](std::string_view) { return std::string(); };
+  for (const char* line : {"#state blend often", "#value matrix _Turn", "#include"})
+    EXPECT_THROW(ShaderSource(line, none), std::runtime_error) << line;
+  ShaderSource source("#value float _Cutoff 0.25\n#state blend add\n#vertex\nA\n#fragment\nB\n", none);
+  EXPECT_EQ(source.Values()[0].Default.x, 0.25f);
+  EXPECT_TRUE(source.State().IsTransparent());
+  EXPECT_EQ(source.Vertex(), "uniform float _Cutoff;\nA\n");
+  EXPECT_EQ(source.Fragment(), "uniform float _Cutoff;\nB\n");
+}
+
+}  // namespace
+}  // namespace Engine
