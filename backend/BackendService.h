@@ -1,0 +1,44 @@
+#pragma once
+#include <deque>
+
+#include "backend/NetworkSettings.h"
+#include "backend/PlayerBackend.h"
+#include "core/frame/WorldUpdate.h"
+#include "engine/net/Http.h"
+
+namespace Network {
+
+/// Talks to the server. Operations are applied on the device at once and reported afterwards, with the profile as it is
+/// since; the client never waits for the server's consent.
+///
+/// Requests leave one at a time, in the order in which they were made. One that does not get through is sent again
+/// every second until it does, and the others wait behind it.
+class BackendService : public PlayerBackend {
+public:
+  static constexpr float RetrySendDelay = 1;  // seconds
+
+  BackendService(Features::EngineWrappers::WorldUpdate& worldUpdate, const NetworkSettings& networkSettings);
+
+protected:
+  void Process(const PendingOperation& operation) override;
+  void Send(RequestType type, Bytes request, ResponseHandler onResponse) override;
+
+private:
+  struct QueuedRequest {
+    Bytes Envelope;
+    ResponseHandler OnResponse;
+  };
+
+  void OnUpdate();
+  void SendNext();
+  void OnAnswer(const HttpAnswer& answer);
+  void Handle(const Backend::Shared::Response::ResponseContainer& response, const ResponseHandler& onResponse);
+
+  Text _address;
+  std::deque<QueuedRequest> _requestQueue;  // the first may be on its way
+  bool _isSending = false;
+  float _delay = 0;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Network

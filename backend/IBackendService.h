@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "shared/data/Documents.h"
+#include "shared/data/MessageMapper.h"
+#include "shared/rules/SharedContextFactory.h"
+
+namespace Network {
+
+using Backend::Shared::DateTime;
+using Backend::Shared::Data::UserProfile::SharedProfile;
+using Backend::Shared::Request::RequestType;
+using Backend::Shared::Response::ResponseCode;
+using Backend::Shared::Services::SharedContext;
+using Backend::Shared::Services::SharedContextFactory;
+using Backend::Shared::Services::SharedOperationType;
+
+/// An operation on its way to the player's rules, and what it takes to send it.
+struct PendingOperation {
+  SharedOperationType Type{};
+  std::function<void(SharedContext&, DateTime)> Apply;
+  std::function<Bytes()> Serialize;
+};
+
+/// The client's one door to the backend: every change of the player's lasting state goes through it, and every question
+/// to the server. The game cannot tell whether a server answers or the device itself.
+class IBackendService {
+public:
+  virtual ~IBackendService() = default;
+
+  /// Applies an operation by the shared rules, at once. What came of it is told by the rules' callbacks, which have run
+  /// when this returns. Fails when the rules do.
+  template <class TOperation>
+  void ProcessSharedOperation(const TOperation& operation) {
+    Process({SharedOperationType(Backend::Shared::OperationMapper::GetKey<TOperation>()),
+             [&](SharedContext& context, DateTime time) {
+               auto* handler = context.GetOperationHandler<TOperation>();
+               if (!handler) throw std::logic_error("nobody handles " + FullName<TOperation>());
+               handler->Process(operation, time);
+             },
+             [&] { return Shared::Serialize(operation); }});
+  }
+
+  /// Asks the server. The answer may come within the call, in a later frame or, while the server is closed, never. With
+  /// any code but success the response may be empty.
+  template <class TResponse, class TRequest>
+  void SendRequest(const TRequest& request,
+                   std::function<void(const TResponse& response, ResponseCode code, const Text& error)> onResponse) {
+    Send(RequestType(Backend::Shared::RequestMapper::GetKey<TRequest>()), Shared::Serialize(request),
+         [onResponse](const Bytes& data, ResponseCode code, const Text& error) {
+           onResponse(ReadResponse<TResponse>(data, code), code, error);
+         });
+  }
+
+  /// Builds the player's rules over his profile, which the backend keeps from now on.
+  virtual SharedContext& SetupSharedContext(SharedContextFactory& sharedContextFactory,
+                                            std::shared_ptr<SharedProfile> responseProfile, Text id) = 0;
+
+  /// Sets the server's clock: its time at a reading of the millisecond counter.
+  virtual void SetupServerTime(uint32_t syncTicks, DateTime syncTime) = 0;
+  virtual DateTime ServerTimeUtc() const = 0;
+
+  Event<> UnderMaintenance;
+  Event<> Outdated;
+  /// The server has refused an operation; tells its reason.
+  Event<Text> OperationError;
+
+protected:
+  using ResponseHandler = std::function<void(const Bytes& data, ResponseCode code, const Text& error)>;
+  virtual void Process(const PendingOperation& operation) = 0;
+  virtual void Send(RequestType type, Bytes request, ResponseHandler onResponse) = 0;
+
+private:
+  template <class TResponse>
+  static TResponse ReadResponse(const Bytes& data, ResponseCode code) {
+    if (code == ResponseCode::Success) return Shared::Deserialize<TResponse>(data);
+    try {
+      return Shared::Deserialize<TResponse>(data);
+    } catch (const Shared::SerializationError&) {
+      return {};  // a refusal need not bring a record
+    }
+  }
+};
+
+}  // namespace Network

@@ -1,0 +1,30 @@
+#include "backend/MailNetworkService.h"
+
+#include "core/container/Service.h"
+
+namespace Network {
+
+using namespace Backend::Shared::Request;
+using namespace Backend::Shared::Response;
+
+void MailNetworkService::UpdateMail() {
+  _backendService.SendRequest<GetMailResponse>(
+      GetMailRequest(), [this](const GetMailResponse& response, ResponseCode, const Text&) {
+        if (!response.Mail.IsNone()) _mail = response.Mail;  // a refusal brings no letters and takes none away
+        MailUpdated.Raise();
+      });
+}
+
+const MailNetworkService::MailData* MailNetworkService::GetMail(const Text& id) {
+  auto found = _mail.find(id);
+  return found == _mail.end() ? nullptr : &found->second;
+}
+
+void MailNetworkService::RemoveMail(std::span<const Text> ids) {
+  for (const Text& id : ids) _mail.erase(id);
+  MailUpdated.Raise();
+}
+
+}  // namespace Network
+
+template struct Core::Service<Network::MailNetworkService>;

@@ -1,0 +1,32 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "shared/rules/meta/IMailService.h"
+
+namespace Network {
+
+/// The player's letters as the server last sent them. What reading, claiming and removing one means is for the shared
+/// rules to say, which find the letters here.
+class MailNetworkService : public Backend::Shared::Services::Mail::IMailService {
+public:
+  using MailData = Backend::Shared::Services::Mail::MailData;
+
+  explicit MailNetworkService(IBackendService& backendService) : _backendService(backendService) {}
+
+  /// Raised after every change of the letters.
+  Event<> MailUpdated;
+
+  const OrderedMap<std::string, MailData>& Mail() const { return _mail; }
+
+  /// Asks the server for the letters.
+  void UpdateMail();
+
+  const MailData* GetMail(const Text& id) override;
+  void RemoveMail(const Text& id) override { RemoveMail({&id, 1}); }
+  void RemoveMail(std::span<const Text> ids) override;
+
+private:
+  IBackendService& _backendService;
+  OrderedMap<std::string, MailData> _mail;
+};
+
+}  // namespace Network

@@ -1,0 +1,62 @@
+#include "backend/OfflineBackendService.h"
+
+#include <chrono>
+
+#include "backend/StoredProfile.h"
+#include "core/container/Service.h"
+#include "engine/assets/TextAsset.h"
+
+namespace Network {
+namespace {
+
+using namespace Backend::Shared::Request;
+using namespace Backend::Shared::Response;
+
+DateTime DeviceTime() {
+  constexpr int64_t TicksUntil1970 = 621'355'968'000'000'000;
+  auto since1970 = std::chrono::system_clock::now().time_since_epoch();
+  return {TicksUntil1970 + std::chrono::duration_cast<std::chrono::nanoseconds>(since1970).count() / 100};
+}
+
+GetConfigsResponse ReadConfigs() {
+  GetConfigsResponse response{List<Text>()};
+  for (const TextAsset* document : LoadTexts("Configs")) response.Configs.push_back(document->Text);
+  return response;
+}
+
+/// A board with nobody on it but the player.
+LeaderboardData LonelyBoard() {
+  LeaderboardPlayerData player{"Player", 1, 0};
+  return {{player}, player, DeviceTime().Ticks};
+}
+
+}  // namespace
+
+void OfflineBackendService::Process(const PendingOperation& operation) {
+  Apply(operation, ServerTimeUtc());
+  StoredProfile::Save(Profile());
+  RunCallbacks();
+}
+
+void OfflineBackendService::Send(RequestType type, Bytes request, ResponseHandler onResponse) {
+  auto answer = [&](const auto& response) { onResponse(Shared::Serialize(response), ResponseCode::Success, nullptr); };
+  switch (type) {
+    case RequestType::GetConfigsRequest:
+      return answer(ReadConfigs());
+    case RequestType::SyncTimeRequest:
+      return answer(SyncTimeResponse{DeviceTime().Ticks});
+    case RequestType::FetchLeaderboardRequest:
+      return answer(FetchLeaderboardResponse{LonelyBoard(), LonelyBoard()});
+    case RequestType::GetProfileRequest: {
+      auto login = Shared::Deserialize<GetProfileRequest>(request);
+      return answer(GetProfileResponse{login.DeviceIds[UserIdType::DeviceId], StoredProfile::LoadOrCreate(DeviceTime()),
+                                       GetProfileResponse::Tester});
+    }
+    default:
+      return;
+  }
+}
+
+}  // namespace Network
+
+template struct Core::Service<Network::OfflineBackendService>;

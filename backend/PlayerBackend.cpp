@@ -1,0 +1,42 @@
+#include "backend/PlayerBackend.h"
+
+#include "engine/base/Guard.h"
+#include "engine/tasks/Clock.h"
+
+namespace Network {
+
+SharedContext& PlayerBackend::SetupSharedContext(SharedContextFactory& sharedContextFactory,
+                                                 std::shared_ptr<SharedProfile> responseProfile, Text id) {
+  _id = std::move(id);
+  _sharedProfile = std::move(responseProfile);
+  _sharedContext = sharedContextFactory.Create(*_sharedProfile, _id, _operationCallbacksQueue, _sharedLogger);
+  return *_sharedContext;
+}
+
+void PlayerBackend::SetupServerTime(uint32_t syncTicks, DateTime syncTime) {
+  _syncTicks = syncTicks;
+  _syncTime = syncTime;
+}
+
+DateTime PlayerBackend::ServerTimeUtc() const {
+  constexpr int64_t TicksPerMillisecond = DateTime::TicksPerSecond / 1000;
+  uint32_t elapsed = Clock::Milliseconds() - _syncTicks;  // right also when the counter has wrapped around
+  return {_syncTime.Ticks + static_cast<int32_t>(elapsed) * TicksPerMillisecond};
+}
+
+void PlayerBackend::Apply(const PendingOperation& operation, DateTime time) {
+  if (!_sharedContext) throw std::logic_error("an operation came before the login");
+  try {
+    operation.Apply(*_sharedContext, time);
+  } catch (...) {
+    RunCallbacks();
+    throw;
+  }
+}
+
+void PlayerBackend::RunCallbacks() {
+  while (!_operationCallbacksQueue.IsEmpty())
+    Guard("Callback of a shared operation", [this] { _operationCallbacksQueue.Invoke(); });
+}
+
+}  // namespace Network

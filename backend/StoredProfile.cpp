@@ -1,0 +1,45 @@
+#include "backend/StoredProfile.h"
+
+#include "engine/assets/StoredSettings.h"
+#include "engine/base/Log.h"
+#include "shared/data/Base64.h"
+#include "shared/data/ProfileExtensions.h"
+
+namespace Network {
+namespace {
+
+using Backend::Shared::Data::UserProfile::ProfileExtensions;
+
+constexpr std::string_view Key = "Profile", LastGoodKey = "ProfileOfLastStart", DamagedKey = "ProfileDamaged";
+
+std::shared_ptr<SharedProfile> Read(std::string_view key) {
+  std::string text = StoredSettings::GetText(key);
+  if (text.empty()) return nullptr;
+  try {
+    auto profile = std::make_shared<SharedProfile>(Shared::Deserialize<SharedProfile>(Shared::FromBase64(text)));
+    ProfileExtensions::CompleteProfile(*profile);
+    return profile;
+  } catch (const std::exception& failure) {
+    Log::Error("The stored profile \"{}\" cannot be read: {}", key, failure.what());
+    StoredSettings::SetText(DamagedKey, text);
+    return nullptr;
+  }
+}
+
+}  // namespace
+
+void StoredProfile::Save(const SharedProfile& profile) {
+  StoredSettings::SetText(Key, Shared::ToBase64(Shared::Serialize(profile)));
+  StoredSettings::Flush();
+}
+
+std::shared_ptr<SharedProfile> StoredProfile::LoadOrCreate(DateTime now) {
+  auto profile = Read(Key);
+  if (profile)
+    StoredSettings::SetText(LastGoodKey, StoredSettings::GetText(Key));
+  else
+    profile = Read(LastGoodKey);
+  return profile ? profile : std::make_shared<SharedProfile>(ProfileExtensions::CreateProfile(now.Ticks));
+}
+
+}  // namespace Network
