@@ -1,0 +1,178 @@
+#include "GameServer.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "shared/data/Documents.h"
+#include "shared/data/ProfileExtensions.h"
+
+namespace Backend::DevServer {
+
+using namespace Shared::Data::UserProfile;
+using namespace Shared::Request;
+using namespace Shared::Response;
+using Network::Shared::Deserialize;
+using Network::Shared::Serialize;
+using Shared::OperationMapper;
+using Shared::RequestMapper;
+
+namespace {
+
+constexpr int64_t TicksPerSecond = 10'000'000;
+
+template <class TOperation>
+constexpr bool IsForTesters = std::is_same_v<TOperation, Shared::Operations::DebugEquipmentGenerationOperation> ||
+                              std::is_same_v<TOperation, Shared::Operations::AddSeasonPointsTestOperation> ||
+                              std::is_same_v<TOperation, Shared::Operations::DebugExperienceOperation>;
+
+/// An empty record stands for any: clients read the data of an error as well.
+ResponseContainer Failure(ResponseCode code, Text problem) {
+  return {code, std::move(problem), Serialize(VoidResponse())};
+}
+
+}  // namespace
+
+GameServer::GameServer(Options options) : _options(std::move(options)) {
+  for (const std::string& document : _options.Configs) {
+    _configs.push_back(Network::Shared::Configs::Configuration::Read(document));
+    if (auto* leaderboard = _configs.back().As<Shared::Configs::Leaderboard::LeaderboardConfig>())
+      _leaderboard = *leaderboard;
+  }
+  if (!_options.StateFile.empty()) _state = ServerState::Load(_options.StateFile);
+}
+
+std::vector<uint8_t> GameServer::Answer(std::span<const uint8_t> request) {
+  ResponseContainer answer;
+  try {
+    if (_options.Answer != ResponseCode::Success)
+      answer = Failure(_options.Answer, "The server was told to answer so.");
+    else
+      answer.Data = AnswerRequest(Deserialize<RequestContainer>(request));
+  } catch (const std::exception& error) {
+    Log::Error("{}", error.what());
+    answer = Failure(ResponseCode::Error, error.what());
+  }
+  Bytes document = Serialize(answer);
+  return {document.begin(), document.end()};
+}
+
+Bytes GameServer::AnswerRequest(const RequestContainer& container) {
+  auto found = std::ranges::find(_state.Players, container.UserId, [](const auto& player) { return player->Id; });
+  Player* player = found == _state.Players.end() ? nullptr : found->get();
+  Bytes answer;
+  RequestMapper::VisitType(int32_t(container.RequestType), [&]<class TRequest>() {
+    constexpr bool NeedsLogin = !std::is_same_v<TRequest, GetConfigsRequest> &&
+                                !std::is_same_v<TRequest, SyncTimeRequest> &&
+                                !std::is_same_v<TRequest, GetProfileRequest>;
+    if (NeedsLogin && !player) throw std::runtime_error("nobody has logged in with this user id");
+    answer = Serialize(Process(player, Deserialize<TRequest>(container.Data)));
+  });
+  return answer;
+}
+
+GetConfigsResponse GameServer::Process(Player*, const GetConfigsRequest&) {
+  return {{_options.Configs.begin(), _options.Configs.end()}};
+}
+
+SyncTimeResponse GameServer::Process(Player*, const SyncTimeRequest&) { return {_options.Clock()}; }
+
+GetProfileResponse GameServer::Process(Player*, const GetProfileRequest& request) {
+  auto device = request.DeviceIds.find(UserIdType::DeviceId);
+  if (device == request.DeviceIds.end() || device->second.IsNoneOrEmpty())
+    throw std::runtime_error("a device must say who it is");
+  auto found = std::ranges::find(_state.Players, device->second, [](const auto& player) { return player->DeviceId; });
+  if (found == _state.Players.end()) {
+    auto player = std::make_shared<Player>();
+    player->DeviceId = device->second;
+    player->Id = Random::Guid();
+    player->Profile = std::make_shared<SharedProfile>(ProfileExtensions::CreateProfile(_options.Clock()));
+    player->Mail = _options.Mail;
+    _state.Players.push_back(player);
+    Save();
+    found = _state.Players.end() - 1;
+  }
+  Player& player = **found;
+  ProfileExtensions::CompleteProfile(*player.Profile);
+  GetProfileResponse response{player.Id, nullptr, _options.Testers ? GetProfileResponse::Tester : 0};
+  // The rules change the profile at once, as those of the client will when it has this one.
+  response.Profile = std::make_shared<SharedProfile>(Deserialize<SharedProfile>(Serialize(*player.Profile)));
+  _rules[player.Id] = std::make_unique<PlayerRules>(player, _configs);
+  return response;
+}
+
+SharedOperationResponse GameServer::Process(Player* player, const ProcessSharedOperation& request) {
+  if (ProfileExtensions::GetSerializedProfileHash(request.SharedProfile) != request.Hash)
+    throw std::runtime_error("the profile does not fit its hash");
+  auto profile = std::make_shared<SharedProfile>(Deserialize<SharedProfile>(request.SharedProfile));
+  if (!AgreesWith(*player, request)) {
+    _differences++;
+    _rules.erase(player->Id);
+    player->Profile = profile;
+  }
+  Save();
+  return {};
+}
+
+bool GameServer::AgreesWith(Player& player, const ProcessSharedOperation& request) {
+  bool agrees = false;
+  OperationMapper::VisitType(int32_t(request.OperationType), [&]<class TOperation>() {
+    if (IsForTesters<TOperation> && !_options.Testers) throw std::runtime_error("only testers may do this");
+    auto operation = Deserialize<TOperation>(request.OperationData);
+    try {
+      auto& rules = _rules[player.Id];
+      if (!rules) rules = std::make_unique<PlayerRules>(player, _configs);
+      rules->Apply(operation, request.Ticks);
+      agrees = ProfileExtensions::GetSerializedProfileHash(Serialize(*player.Profile)) == request.Hash;
+      if (!agrees) Log::Warn("{} gave another profile here", TOperation::Describe().Name);
+    } catch (const std::exception& error) {
+      Log::Warn("{} failed here: {}", TOperation::Describe().Name, error.what());
+    }
+  });
+  return agrees;
+}
+
+VoidResponse GameServer::Process(Player* player, const AddLeaderboardPointsRequest& request) {
+  if (request.Points < 0 || request.Points > INT32_MAX) throw std::runtime_error("nobody wins so many points");
+  auto add = [&](Score& score, int32_t seconds) {
+    if (score.Period != PeriodOf(seconds)) score = {PeriodOf(seconds), 0};
+    score.Points += request.Points;
+  };
+  add(player->Daily, _leaderboard.DailyLeaderboardsRateSeconds);
+  add(player->Weekly, _leaderboard.WeeklyLeaderboardsRateSeconds);
+  Save();
+  return {};
+}
+
+FetchLeaderboardResponse GameServer::Process(Player* player, const FetchLeaderboardRequest&) {
+  return {Rank(*player, &Player::Daily, _leaderboard.DailyLeaderboardsRateSeconds),
+          Rank(*player, &Player::Weekly, _leaderboard.WeeklyLeaderboardsRateSeconds)};
+}
+
+GetMailResponse GameServer::Process(Player* player, const GetMailRequest&) { return {player->Mail}; }
+
+int64_t GameServer::PeriodOf(int32_t seconds) const {
+  int64_t length = std::max(seconds, 1) * TicksPerSecond;
+  return _options.Clock() / length * length;
+}
+
+LeaderboardData GameServer::Rank(const Player& player, Score Player::*score, int32_t seconds) const {
+  int64_t period = PeriodOf(seconds);
+  auto pointsOf = [&](const Player& other) { return (other.*score).Period == period ? (other.*score).Points : 0; };
+  auto players = _state.Players;
+  std::ranges::stable_sort(players, std::greater(), [&](const auto& other) { return pointsOf(*other); });
+
+  LeaderboardData ranking{.TopPlayersData = {}, .PlayerData = {}, .StartTicks = period};
+  for (int64_t place = 1; const auto& other : players) {
+    auto* basic = ProfileExtensions::GetFeatureState<Features::ProfileBasicState>(*other->Profile);
+    LeaderboardPlayerData entry{basic ? basic->Name : Text(), place, pointsOf(*other)};
+    if (place <= _leaderboard.TopPlayersCount) ranking.TopPlayersData.push_back(entry);
+    if (other.get() == &player) ranking.PlayerData = entry;
+    place++;
+  }
+  return ranking;
+}
+
+void GameServer::Save() {
+  if (!_options.StateFile.empty()) _state.Save(_options.StateFile);
+}
+
+}  // namespace Backend::DevServer

@@ -1,0 +1,59 @@
+#pragma once
+#include "PlayerRules.h"
+#include "ServerState.h"
+#include "shared/data/configs/LeaderboardConfigs.h"
+#include "shared/data/MessageMapper.h"
+
+namespace Backend::DevServer {
+
+/// A backend for one machine, to develop and test the online game with.
+///
+/// It applies each operation by the shared rules and compares the outcome with the client's, but then goes on with the
+/// profile that the client sent: it reports differences, it does not settle them. An operation that was sent from
+/// inside another one's notifications arrives first and always differs.
+class GameServer {
+public:
+  struct Options {
+    std::vector<std::string> Configs;         // the configuration documents that clients receive
+    std::string StateFile;                    // where to keep the players; empty for nowhere
+    Letters Mail;                             // what a new player finds in his mailbox
+    bool Testers = false;                     // whether players may use the tools of testers
+    Shared::Response::ResponseCode Answer{};  // other than success: the answer to everything
+    std::function<int64_t()> Clock;           // the time in UTC ticks
+  };
+
+  explicit GameServer(Options options);
+
+  /// Answers one envelope, whatever it holds.
+  std::vector<uint8_t> Answer(std::span<const uint8_t> request);
+
+  /// How often the shared rules came to another profile than the client.
+  int Differences() const { return _differences; }
+
+private:
+  Bytes AnswerRequest(const Shared::Request::RequestContainer& container);
+
+  Shared::Response::GetConfigsResponse Process(Player*, const Shared::Request::GetConfigsRequest&);
+  Shared::Response::SyncTimeResponse Process(Player*, const Shared::Request::SyncTimeRequest&);
+  Shared::Response::GetProfileResponse Process(Player*, const Shared::Request::GetProfileRequest& request);
+  Shared::Response::SharedOperationResponse Process(Player* player,
+                                                    const Shared::Request::ProcessSharedOperation& request);
+  Shared::Response::FetchLeaderboardResponse Process(Player* player, const Shared::Request::FetchLeaderboardRequest&);
+  Shared::Response::VoidResponse Process(Player* player, const Shared::Request::AddLeaderboardPointsRequest& request);
+  Shared::Response::GetMailResponse Process(Player* player, const Shared::Request::GetMailRequest&);
+
+  /// Whether the shared rules make the same of the player's profile as the client did.
+  bool AgreesWith(Player& player, const Shared::Request::ProcessSharedOperation& request);
+  int64_t PeriodOf(int32_t seconds) const;
+  Shared::Response::LeaderboardData Rank(const Player& player, Score Player::*score, int32_t seconds) const;
+  void Save();
+
+  Options _options;
+  std::vector<Network::Shared::Configs::Configuration> _configs;
+  Shared::Configs::Leaderboard::LeaderboardConfig _leaderboard;
+  ServerState _state;
+  std::map<Text, std::unique_ptr<PlayerRules>> _rules;  // of the players who play right now
+  int _differences = 0;
+};
+
+}  // namespace Backend::DevServer

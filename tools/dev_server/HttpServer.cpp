@@ -1,0 +1,110 @@
+#include "HttpServer.h"
+
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <charconv>
+#include <system_error>
+
+#include "engine/base/Log.h"
+
+namespace Backend::DevServer {
+
+namespace {
+
+constexpr size_t MostHeader = 16 << 10;
+constexpr size_t MostBody = 64 << 20;
+constexpr std::string_view HeaderEnd = "\r\n\r\n";
+
+void Check(int result, const char* what) {
+  if (result < 0) throw std::system_error(errno, std::generic_category(), what);
+}
+
+/// Adds what has arrived; false when the other side has stopped.
+bool Receive(int connection, std::string& received) {
+  char buffer[65536];
+  ssize_t count = recv(connection, buffer, sizeof(buffer), 0);
+  if (count > 0) received.append(buffer, size_t(count));
+  return count > 0;
+}
+
+void Send(int connection, std::string_view bytes) {
+  while (!bytes.empty()) {
+    ssize_t count = send(connection, bytes.data(), bytes.size(), MSG_NOSIGNAL);
+    if (count <= 0) return;
+    bytes.remove_prefix(size_t(count));
+  }
+}
+
+void SendStatus(int connection, std::string_view status, std::span<const uint8_t> body = {}) {
+  Send(connection, fmt::format("HTTP/1.1 {}\r\nContent-Type: application/octet-stream\r\nContent-Length: {}\r\n"
+                               "Connection: close\r\n\r\n",
+                               status, body.size()));
+  Send(connection, {reinterpret_cast<const char*>(body.data()), body.size()});
+}
+
+/// The length that the header announces, or none when it does so in no way that can be read.
+std::optional<size_t> ContentLength(std::string header) {
+  std::ranges::transform(header, header.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+  constexpr std::string_view Name = "\r\ncontent-length:";
+  size_t at = header.find(Name);
+  if (at == header.npos) return {};
+  at = header.find_first_not_of(' ', at + Name.size());
+  size_t length = 0;
+  if (at == header.npos || std::from_chars(&header[at], header.data() + header.size(), length).ec != std::errc())
+    return {};
+  return length;
+}
+
+}  // namespace
+
+HttpServer::HttpServer(uint16_t port, std::string path, Handler handler)
+    : _socket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)), _path(std::move(path)), _handler(std::move(handler)) {
+  Check(_socket, "socket");
+  int yes = 1;
+  setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_port = htons(port);
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  socklen_t size = sizeof(address);
+  Check(bind(_socket, reinterpret_cast<sockaddr*>(&address), size), "bind");
+  Check(listen(_socket, 16), "listen");
+  Check(getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size), "getsockname");
+  _port = ntohs(address.sin_port);
+}
+
+HttpServer::~HttpServer() { close(_socket); }
+
+void HttpServer::ServeOne() {
+  int connection = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
+  Check(connection, "accept");
+  // Whoever connects and keeps silent must not hold up the others.
+  timeval patience{5, 0};
+  setsockopt(connection, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
+  setsockopt(connection, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof(patience));
+  Answer(connection);
+  close(connection);
+}
+
+void HttpServer::Answer(int connection) {
+  std::string received;
+  size_t end;
+  while ((end = received.find(HeaderEnd)) == received.npos)
+    if (received.size() > MostHeader || !Receive(connection, received)) return;
+
+  std::string header = received.substr(0, end);
+  if (!header.starts_with("PUT ")) return SendStatus(connection, "405 Method Not Allowed");
+  if (!header.starts_with("PUT " + _path + " ")) return SendStatus(connection, "404 Not Found");
+  std::optional<size_t> length = ContentLength(header);
+  if (!length) return SendStatus(connection, "411 Length Required");
+  if (*length > MostBody) return SendStatus(connection, "413 Payload Too Large");
+
+  std::string body = received.substr(end + HeaderEnd.size());
+  while (body.size() < *length)
+    if (!Receive(connection, body)) return;
+  SendStatus(connection, "200 OK", _handler({reinterpret_cast<const uint8_t*>(body.data()), *length}));
+}
+
+}  // namespace Backend::DevServer
