@@ -32,8 +32,11 @@ std::string ReadFile(const std::filesystem::path& path) {
 
 std::vector<std::string> ReadDocuments(const std::filesystem::path& folder) {
   std::set<std::filesystem::path> files;
-  for (const auto& entry : std::filesystem::directory_iterator(folder))
-    if (entry.path().extension() == ".json") files.insert(entry.path());
+  for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+    std::string name = entry.path().filename();
+    // The settings of the engine lie beside the documents and are none.
+    if (name.ends_with(".json") && !name.ends_with(".settings.json")) files.insert(entry.path());
+  }
   std::vector<std::string> documents;
   for (const auto& file : files) documents.push_back(ReadFile(file));
   return documents;

@@ -13,9 +13,11 @@ namespace {
 void ReadAllConfigurations(benchmark::State& state) {
   std::vector<std::string> documents;
   std::error_code missing;
-  for (const auto& entry : std::filesystem::directory_iterator("assets/Configs", missing))
-    documents.emplace_back(std::istreambuf_iterator<char>(std::ifstream(entry.path()).rdbuf()),
-                           std::istreambuf_iterator<char>());
+  for (const auto& entry : std::filesystem::directory_iterator("assets/Configs", missing)) {
+    if (entry.path().string().ends_with(".settings.json")) continue;
+    std::ifstream file(entry.path());
+    documents.emplace_back(std::istreambuf_iterator<char>(file), std::istreambuf_iterator<char>());
+  }
   if (missing) state.SkipWithError("run it from the project's folder");
   for (auto _ : state)
     for (const std::string& document : documents) benchmark::DoNotOptimize(Configuration::Read(document));
