@@ -8,9 +8,7 @@
 namespace Engine {
 namespace {
 
-constexpr int MaxPolygons = 256;     // of a way
 constexpr int MaxCorners = 4;        // that are looked at ahead
-constexpr float TargetReach = 5;     // how far beside the ground a destination may lie
 constexpr float SmallShift = 3;      // a destination that moves no further is followed without a new search
 constexpr float LargestMiss = 0.1f;  // by which the followed one may be missed
 
@@ -22,7 +20,7 @@ struct CrowdAgent::Way : dtPathCorridor {
   dtLocalBoundary Edges;
 
   Way() {
-    if (!init(MaxPolygons)) throw std::bad_alloc();
+    if (!init(NavMesh::MaxPolygons)) throw std::bad_alloc();
   }
 };
 
@@ -32,7 +30,7 @@ CrowdAgent::~CrowdAgent() = default;
 bool CrowdAgent::Enter(const NavMesh& mesh, Vector3 position, float reach) {
   Leave();
   Vector3 place;
-  dtPolyRef polygon = mesh.Find(position, reach, place);
+  NavMesh::Polygon polygon = mesh.Find(position, reach, place);
   _position = polygon ? place : position;
   if (!polygon) {
     Moved();
@@ -78,23 +76,12 @@ void CrowdAgent::FindPath() {
   _isPathPending = false;
   _searched = _destination;
   Vector3 end;
-  dtPolyRef last = _mesh->Find(_destination, TargetReach, end);
-  std::array<dtPolyRef, MaxPolygons> polygons;
-  int count = 0;
-  if (last)
-    _mesh->Query().findPath(_way->getFirstPoly(), last, _way->getPos(), &end.x, &Everywhere, polygons.data(), &count,
-                            MaxPolygons);
-  if (!count) {
-    _pathStatus = PathStatus::Invalid;
+  NavMesh::Polygons polygons;
+  int count = _mesh->FindWay(_way->getFirstPoly(), _position, _destination, polygons, end, _pathStatus);
+  if (count)
+    _way->setCorridor(&end.x, polygons.data(), count);
+  else
     _way->reset(_way->getFirstPoly(), _way->getPos());
-    return;
-  }
-  _pathStatus = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
-  if (_pathStatus == PathStatus::Partial) {
-    Vector3 goal = end;
-    _mesh->Query().closestPointOnPoly(polygons[count - 1], &goal.x, &end.x, nullptr);
-  }
-  _way->setCorridor(&end.x, polygons.data(), count);
 }
 
 Vector3 CrowdAgent::Look(float& remaining) const {

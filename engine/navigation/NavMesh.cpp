@@ -9,7 +9,6 @@
 namespace Engine {
 namespace {
 
-constexpr int MaxPolygons = 256;   // of one way
 constexpr int MaxSearched = 2048;  // polygons that one search for a way looks at
 constexpr float StartRadius = 2;   // how far beside the ground a way may begin
 constexpr float TargetRadius = 5;  // and end
@@ -146,7 +145,7 @@ NavMesh::~NavMesh() = default;
 
 dtNavMeshQuery& NavMesh::Query() const { return _ground->Query; }
 
-unsigned int NavMesh::Find(Vector3 point, float radius, Vector3& place) const {
+NavMesh::Polygon NavMesh::Find(Vector3 point, float radius, Vector3& place) const {
   NearestPolygon nearest(_ground->Query, point, radius);
   Vector3 box(radius);
   _ground->Query.queryPolygons(&point.x, &box.x, &Everywhere, &nearest);
@@ -164,7 +163,7 @@ NavTrace NavMesh::Trace(Vector3 from, Vector3 to) const {
   dtPolyRef polygon = Find(from, StartRadius, start);
   if (!polygon) return {.Blocked = true, .End = from};
 
-  std::array<dtPolyRef, MaxPolygons> passed;
+  Polygons passed;
   dtRaycastHit hit{};
   hit.path = passed.data();
   hit.maxPath = MaxPolygons;
@@ -184,23 +183,39 @@ NavTrace NavMesh::Trace(Vector3 from, Vector3 to) const {
   return trace;
 }
 
+int NavMesh::FindWay(Polygon first, Vector3 start, Vector3 goal, Polygons& polygons, Vector3& end,
+                     PathStatus& status) const {
+  status = PathStatus::Invalid;
+  Polygon last = Find(goal, TargetRadius, end);
+  if (!last) return 0;
+  const dtNavMeshQuery& query = _ground->Query;
+
+  // Most ways are straight. The search, which goes from edge to edge, would bend them and take longer.
+  dtRaycastHit hit{};
+  hit.path = polygons.data();
+  hit.maxPath = MaxPolygons;
+  query.raycast(first, &start.x, &end.x, &Everywhere, 0, &hit);
+  int count = hit.pathCount;
+  if (hit.t <= 1 || !count || polygons[count - 1] != last)
+    query.findPath(first, last, &start.x, &end.x, &Everywhere, polygons.data(), &count, MaxPolygons);
+  if (!count) return 0;
+
+  status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
+  if (status == PathStatus::Partial) {
+    Vector3 target = end;
+    query.closestPointOnPoly(polygons[count - 1], &target.x, &end.x, nullptr);
+  }
+  return count;
+}
+
 void NavMesh::FindPath(Vector3 from, Vector3 to, NavPath& path) const {
   path.Status = PathStatus::Invalid;
   path.Corners.clear();
   Vector3 start, end;
-  dtPolyRef first = Find(from, StartRadius, start), last = Find(to, TargetRadius, end);
-  if (!first || !last) return;
-
-  std::array<dtPolyRef, MaxPolygons> polygons;
-  int count = 0;
-  _ground->Query.findPath(first, last, &start.x, &end.x, &Everywhere, polygons.data(), &count, MaxPolygons);
+  Polygons polygons;
+  Polygon first = Find(from, StartRadius, start);
+  int count = first ? FindWay(first, start, to, polygons, end, path.Status) : 0;
   if (!count) return;
-  path.Status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
-  if (path.Status == PathStatus::Partial) {
-    Vector3 goal = end;
-    _ground->Query.closestPointOnPoly(polygons[count - 1], &goal.x, &end.x, nullptr);
-  }
-
   path.Corners.resize(NavPath::MaxCorners);
   int corners = 0;
   _ground->Query.findStraightPath(&start.x, &end.x, polygons.data(), count, &path.Corners[0].x, nullptr, nullptr,

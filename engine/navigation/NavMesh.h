@@ -54,8 +54,15 @@ private:
   friend class CrowdAgent;
   struct Ground;
 
-  /// The polygon under a point and the nearest place on it, or 0.
-  unsigned int Find(Vector3 point, float radius, Vector3& place) const;
+  using Polygon = unsigned int;  // as the library refers to it; 0 is none
+  static constexpr int MaxPolygons = 256;
+  using Polygons = std::array<Polygon, MaxPolygons>;
+
+  /// The polygon under a point and the nearest place on it.
+  Polygon Find(Vector3 point, float radius, Vector3& place) const;
+  /// The polygons of the way from a place on a polygon to the ground under a point, and where it ends. Returns how many
+  /// there are.
+  int FindWay(Polygon first, Vector3 start, Vector3 goal, Polygons& polygons, Vector3& end, PathStatus& status) const;
   dtNavMeshQuery& Query() const;
 
   std::unique_ptr<Ground> _ground;
