@@ -142,6 +142,31 @@ Mesh Flesh::Wrap() const {
   return mesh;
 }
 
+void Flesh::Relax(Mesh& mesh) const {
+  // Vertices slide along the surface towards the middle of their neighbours, which leaves no splinters. The tips of
+  // horns and hair stay where they are.
+  struct Neighbours {
+    Vector3 Sum{0};
+    float Reach = 0, Count = 0;
+  };
+  std::vector<Neighbours> around(mesh.Vertices.size());
+  for (size_t i = 0; i < mesh.Triangles.size(); i++) {
+    uint32_t from = mesh.Triangles[i], to = mesh.Triangles[i % 3 == 2 ? i - 2 : i + 1];
+    Vector3 a = mesh.Vertices[from].Position, b = mesh.Vertices[to].Position;
+    around[from] = {around[from].Sum + b, around[from].Reach + glm::distance(a, b), around[from].Count + 1};
+    around[to] = {around[to].Sum + a, around[to].Reach + glm::distance(a, b), around[to].Count + 1};
+  }
+  for (size_t i = 0; i < mesh.Vertices.size(); i++) {
+    Vector3& position = mesh.Vertices[i].Position;
+    float count = std::max(around[i].Count, 1.0f);
+    Vector3 normal = Normal(position), way = around[i].Sum / count - position;
+    float depth = glm::dot(way, normal);
+    if (std::abs(depth) > around[i].Reach / count * 0.5f) continue;
+    position += (way - normal * depth) * 0.5f;
+    position -= Normal(position) * Distance(position) * 0.8f;
+  }
+}
+
 Mesh Flesh::Build() const {
   Mesh fine = Wrap();
   std::vector<uint32_t> kept(fine.Triangles.size());
@@ -152,14 +177,16 @@ Mesh Flesh::Build() const {
   for (uint32_t index : kept) {
     auto [place, added] = places.emplace(index, static_cast<uint32_t>(mesh.Vertices.size()));
     if (added) {
-      Vertex vertex = fine.Vertices[index];
-      for (int i = 0; i < 3; i++) vertex.Position -= Normal(vertex.Position) * Distance(vertex.Position) * 0.8f;
-      vertex.Normal = Normal(vertex.Position);
-      vertex.Tint = Tint;
-      Skin(vertex);
-      mesh.Vertices.push_back(vertex);
+      Vector3& position = mesh.Vertices.emplace_back(fine.Vertices[index]).Position;
+      for (int step = 0; step < 3; step++) position -= Normal(position) * Distance(position) * 0.8f;
     }
     mesh.Triangles.push_back(place->second);
+  }
+  for (int round = 0; round < 2 && !Sharp; round++) Relax(mesh);
+  for (auto& vertex : mesh.Vertices) {
+    vertex.Normal = Normal(vertex.Position);
+    vertex.Tint = Tint;
+    Skin(vertex);
   }
   return mesh;
 }

@@ -28,6 +28,7 @@ public:
   float Softness = 0.06f;  // within this distance two bones share the skin
   float Cell = 0.02f;      // finest detail
   size_t Triangles = 200;
+  bool Sharp = false;  // keeps every tip of hair and fur
 
   Mesh Build() const;
 
@@ -36,6 +37,7 @@ private:
   Vector3 Normal(Vector3 point) const;
   void Skin(Vertex& vertex) const;
   Mesh Wrap() const;
+  void Relax(Mesh& mesh) const;
 };
 
 }  // namespace Art

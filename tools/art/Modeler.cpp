@@ -146,6 +146,7 @@ void Modeler::Finish() {
     if (_flesh.Shapes.empty()) line.Fail("has no shapes");
     _flesh.Tint = _palette.Find(line.Text("color", "white"), line);
     _flesh.Triangles = static_cast<size_t>(line.Number("tris", 200));
+    _flesh.Sharp = line.Has("sharp");
     _flesh.Softness = line.Number("soft", 0.06f);
     _flesh.Cell = line.Number("cell", 0.018f);
     mesh = _flesh.Build();
