@@ -146,11 +146,15 @@ NavMesh::~NavMesh() = default;
 dtNavMeshQuery& NavMesh::Query() const { return _ground->Query; }
 
 NavMesh::Polygon NavMesh::Find(Vector3 point, float radius, Vector3& place) const {
-  NearestPolygon nearest(_ground->Query, point, radius);
-  Vector3 box(radius);
-  _ground->Query.queryPolygons(&point.x, &box.x, &Everywhere, &nearest);
-  place = nearest.Place;
-  return nearest.Polygon;
+  // Mostly the ground is right there, and a small box spares looking at all polygons around.
+  for (float reach : {std::min(radius, 0.5f), radius}) {
+    NearestPolygon nearest(_ground->Query, point, reach);
+    Vector3 box(reach);
+    _ground->Query.queryPolygons(&point.x, &box.x, &Everywhere, &nearest);
+    place = nearest.Place;
+    if (nearest.Polygon) return nearest.Polygon;
+  }
+  return 0;
 }
 
 std::optional<Vector3> NavMesh::Nearest(Vector3 point, float radius) const {

@@ -30,20 +30,21 @@ NavSurface& Navigation::BuildSurface(SceneObject& root) {
   return root.Add<NavSurface>();
 }
 
-const NavMesh* Navigation::FindMesh(Vector3 point, float radius) {
+const NavMesh* Navigation::FindMesh(Vector3 point, float radius, Vector3* nearest) {
   const NavMesh* found = nullptr;
   for (const NavSurface* surface : Get().Surfaces) {
     auto place = surface->GetMesh().Nearest(point, radius);
     if (!place) continue;
     radius = glm::distance(*place, point);
     found = &surface->GetMesh();
+    if (nearest) *nearest = *place;
   }
   return found;
 }
 
 std::optional<Vector3> Navigation::Nearest(Vector3 point, float radius) {
-  const NavMesh* mesh = FindMesh(point, radius);
-  return mesh ? mesh->Nearest(point, radius) : std::nullopt;
+  Vector3 nearest;
+  return FindMesh(point, radius, &nearest) ? std::optional(nearest) : std::nullopt;
 }
 
 NavTrace Navigation::Trace(Vector3 from, Vector3 to) {

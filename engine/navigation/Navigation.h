@@ -37,8 +37,8 @@ private:
   static void Remove(NavSurface& surface);
   /// Takes everybody off a ground that goes.
   static void Clear(const NavMesh& mesh);
-  /// The ground under a point.
-  static const NavMesh* FindMesh(Vector3 point, float radius);
+  /// The ground that is nearest to a point, and its nearest place.
+  static const NavMesh* FindMesh(Vector3 point, float radius, Vector3* nearest = nullptr);
   static void Step();
 };
 
