@@ -1,0 +1,100 @@
+#include "wiring/Options.h"
+
+#include <charconv>
+
+#include "engine/platform/Application.h"
+
+namespace Wiring {
+namespace {
+
+template <class T>
+T ReadNumber(std::string_view text) {
+  T number{};
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size())
+    throw std::invalid_argument(fmt::format("\"{}\" is no number that fits here", text));
+  return number;
+}
+
+/// Numbers with a separator between them: "1280x720", "0 2 -5 10 0".
+template <class T>
+std::vector<T> ReadNumbers(std::string_view text, char separator, size_t count) {
+  std::vector<T> numbers;
+  while (!text.empty()) {
+    size_t end = std::min(text.find(separator), text.size());
+    numbers.push_back(ReadNumber<T>(text.substr(0, end)));
+    text.remove_prefix(std::min(end + 1, text.size()));
+  }
+  if (numbers.size() != count) throw std::invalid_argument(fmt::format("{} numbers are expected", count));
+  return numbers;
+}
+
+}  // namespace
+
+const char* const Options::HelpText = R"(Starts the game.
+
+  --picture NAME FILE   draw a scene, an object template or a prepared view into a PNG file; needs no screen
+    --at SECONDS          after the scene has run for so long
+    --size 1280x720       the size of the picture
+    --camera "X Y Z PITCH YAW"
+  --list                the names of the prepared views
+  --scene NAME          open one scene without the game around it
+  --seconds N           end after N seconds
+  --step S              let each frame take S seconds, without waiting
+  --seed N              let chance repeat itself
+  --data DIR            take the content from here
+  --user DIR            keep settings, profile and log here
+)";
+
+Options Options::Parse(std::span<const std::string_view> arguments) {
+  Options options;
+  options.User = Engine::Application::DefaultUserFolder("game");
+  size_t at = 0;
+  auto next = [&]() -> std::string_view {
+    if (at == arguments.size()) throw std::invalid_argument(fmt::format("{} needs more words", arguments.back()));
+    return arguments[at++];
+  };
+  auto picture = [&]() -> Core::PictureOrder& {
+    if (!options.Picture) throw std::invalid_argument("this belongs behind --picture NAME FILE");
+    return *options.Picture;
+  };
+
+  while (at < arguments.size()) {
+    std::string_view name = next();
+    if (name == "--data") {
+      options.Data = next();
+    } else if (name == "--user") {
+      options.User = next();
+    } else if (name == "--seconds") {
+      options.Seconds = ReadNumber<float>(next());
+    } else if (name == "--step") {
+      options.Step = ReadNumber<float>(next());
+    } else if (name == "--seed") {
+      options.Seed = ReadNumber<uint64_t>(next());
+    } else if (name == "--scene") {
+      options.Scene = next();
+    } else if (name == "--picture") {
+      std::string_view what = next(), file = next();
+      options.Picture.emplace();
+      options.Picture->Name = what;
+      options.Picture->File = file;
+    } else if (name == "--at") {
+      picture().At = ReadNumber<float>(next());
+    } else if (name == "--size") {
+      auto size = ReadNumbers<int>(next(), 'x', 2);
+      picture().Size = {size[0], size[1]};
+    } else if (name == "--camera") {
+      auto pose = ReadNumbers<float>(next(), ' ', 5);
+      picture().Camera = {{pose[0], pose[1], pose[2]}, pose[3], pose[4]};
+    } else if (name == "--list") {
+      options.List = true;
+    } else if (name == "--help") {
+      options.Help = true;
+    } else {
+      throw std::invalid_argument(fmt::format("{} is unknown; --help lists what is there", name));
+    }
+  }
+  return options;
+}
+
+}  // namespace Wiring

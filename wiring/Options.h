@@ -1,0 +1,26 @@
+#pragma once
+#include <filesystem>
+
+#include "core/pictures/Pictures.h"
+
+namespace Wiring {
+
+/// What the command line asks for.
+struct Options {
+  std::filesystem::path Data = "assets";
+  std::filesystem::path User;    // where the game keeps its own files
+  std::optional<float> Seconds;  // end after so many seconds of the game
+  std::optional<float> Step;     // let every frame take so long, and wait for no clock
+  std::optional<uint64_t> Seed;
+  std::string Scene;  // open this scene alone, without the game around it
+  std::optional<Core::PictureOrder> Picture;
+  bool List = false;
+  bool Help = false;
+
+  static const char* const HelpText;
+
+  /// Fails with a sentence for the player when he asks for something unknown.
+  static Options Parse(std::span<const std::string_view> arguments);
+};
+
+}  // namespace Wiring

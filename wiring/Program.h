@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/input/Input.h"
+#include "engine/platform/GraphicsContext.h"
+#include "engine/platform/Window.h"
+#include "engine/ui/UserInterface.h"
+#include "wiring/Options.h"
+
+namespace Wiring {
+
+/// The running program: it opens the content and the machine, lets frames follow each other, and closes everything in
+/// the opposite order.
+class Program {
+public:
+  explicit Program(const Options& options);
+  ~Program();
+
+  /// Until the player leaves, or the command line's time is up.
+  void Run();
+
+private:
+  void OpenScreen();
+
+  const Options& _options;
+  std::unique_ptr<Engine::GraphicsContext> _context;  // for pictures
+  std::unique_ptr<Engine::Window> _window;            // for players
+  std::optional<Engine::Input> _input;
+  std::optional<Engine::UserInterface> _userInterface;
+};
+
+}  // namespace Wiring
