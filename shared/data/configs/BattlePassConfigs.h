@@ -44,6 +44,9 @@ struct BattlePassConfig {
   RECORD(OpenBattlePassLocalizationKey, BattlePassNameLocalizationKey, FreeRewardsLocalizationKey,
          BattlePassRewardsLocalizationKey, LastLevelDescriptionLocalizationKey, TimerDescriptionLocalizationKey,
          PointsItemType, FirstSeasonStartTicks, SeasonDurationSeconds, Seasons)
+
+  /// Refuses a pass without seasons, or with seasons that last no time.
+  void AfterRead() const;
 };
 
 }  // namespace Network::Shared::Configs::BattlePass

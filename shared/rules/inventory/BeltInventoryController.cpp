@@ -83,7 +83,7 @@ bool BeltInventoryController::IsTaken(int32_t slot, std::span<const ItemInstance
     if (auto* taken = item.Position().As<BeltInventoryPosition>();
         taken && taken->Position == slot && !Contains(excludedItems, item))
       return true;
-  return _allocatedSlots[slot];
+  return _allocatedSlots.at(size_t(slot));
 }
 
 }  // namespace Backend::Shared::Services::Inventory::Controllers

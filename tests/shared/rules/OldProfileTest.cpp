@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include "shared/rules/mercenaries/MercenariesService.h"
+#include "shared/rules/meta/BattlePassService.h"
+#include "shared/rules/quests/QuestsService.h"
+#include "TestGame.h"
+
+namespace Backend::Shared::Services {
+
+/// A player comes back after the game has dropped much of what he had.
+TEST(OldProfile, KeepsWhatTheGameNoLongerKnows) {
+  SharedProfile profile;
+  {
+    TestGame game;
+    Text sword = game.Give("sword");
+    game.Player().GetInventoryItem(sword)->Data->ItemTypeId = "spear";
+    game.Give("ring");
+    profile = game.Profile;
+  }
+  using Data::UserProfile::ProfileExtensions;
+  auto& mercenaries = *ProfileExtensions::GetFeatureState<ProfileMercenariesState>(profile);
+  mercenaries.Mercenaries[0].MercenaryType = "pikeman";
+  ProfileExtensions::GetFeatureState<ProfileQuestsState>(profile)->Quests[0].QuestId = "bears";
+  ProfileExtensions::GetFeatureState<ProfileStoryQuestsState>(profile)->LastCompletedQuestId = "boars";
+  ProfileExtensions::GetFeatureState<ProfileBattlePassState>(profile)->CurrentSeason = "winter";
+  ProfileExtensions::GetFeatureState<ProfileDungeonsState>(profile)->LastCompletedDungeonId = "mine";
+
+  TestGame game(profile);
+  EXPECT_EQ(game.Player().InventoryItems().size(), 2u);
+  EXPECT_EQ(game.Get<Mercenaries::MercenariesService>().Mercenaries().size(), 1u);
+  EXPECT_TRUE(game.Get<Mercenaries::MercenariesService>().Team().empty());
+  EXPECT_EQ(mercenaries.Mercenaries.size(), 2u);
+  EXPECT_EQ(game.Get<Quests::QuestsService>().CurrentQuests(), std::vector<Text>{"wolves"});
+  EXPECT_FALSE(game.Get<BattlePass::BattlePassService>().Started());
+
+  game.Apply(ProcessQuestObjectiveProgressOperation{"kill", 1, nullptr, {{"unit", "wolf"}}, nullptr});
+  game.Apply(RefreshBattlePassSeasonOperation());
+  EXPECT_TRUE(game.Get<BattlePass::BattlePassService>().Started());
+}
+
+}  // namespace Backend::Shared::Services

@@ -1,0 +1,127 @@
+#include <gtest/gtest.h>
+
+#include "TestGame.h"
+
+namespace Backend::Shared::Services {
+
+/// Something that the rules refuse, after what has to happen before it.
+struct Refusal {
+  const char* What;
+  std::function<void(TestGame&)> Prepare;
+  std::function<void(TestGame&)> Try;
+};
+
+template <class TOperation>
+std::function<void(TestGame&)> Apply(TOperation operation) {
+  return [operation](TestGame& game) { game.Apply(operation); };
+}
+
+std::function<void(TestGame&)> Give(const char* itemType, int64_t count = 1) {
+  return [=](TestGame& game) { game.Give(itemType, count); };
+}
+
+void Nothing(TestGame&) {}
+
+/// A full backpack, except for what the preparation needs.
+std::function<void(TestGame&)> Full(std::vector<std::pair<const char*, int64_t>> things) {
+  return [=](TestGame& game) {
+    for (auto [itemType, count] : things) game.Give(itemType, count);
+    game.FillBackpack();
+  };
+}
+
+void ReachSeasonLevel(TestGame& game) {
+  game.Apply(RefreshBattlePassSeasonOperation());
+  game.Give("seasonPoints", 30);
+  game.FillBackpack();
+}
+
+const Refusal Refusals[] = {
+    {"take what does not lie there", Nothing, Apply(TakeItemOperation{"7"})},
+    {"use what is not there", Nothing, Apply(UseItemOperation{"7"})},
+    {"start items twice", Apply(ReceiveStartItemsOperation()), Apply(ReceiveStartItemsOperation())},
+    {"drag for a stranger", Give("ring"),
+     Apply(DragItemOperation{AtSlot(EquipmentType::Ring), AtCell(0, 0), "king", "nobody"})},
+    {"buy without money", Nothing, Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)})},
+    {"buy from nobody", Give("gold", 99), Apply(BuyItemOperation{"0_0", "king", AtCell(0, 0)})},
+    {"buy what is not sold", Give("gold", 99), Apply(BuyItemOperation{"9_0", "smith", AtCell(0, 0)})},
+    {"buy onto a taken cell", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)})},
+    {"buy beyond the grid", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(3, 3)})},
+    {"buy before the grid", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(-1, 0)})},
+    {"buy onto the ground", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", OnGround()})},
+    {"buy with one place for two things",
+     [](TestGame& game) {
+       Full({{"gold", 99}, {"shield", 1}, {"shield", 1}})(game);
+       game.Player().RemoveItemFromPlayer(game.Player().GridController().Items()[1].ItemId(), 1);
+     },
+     Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 1)})},
+    {"sell what has no price", Give("stone"),
+     [](TestGame& game) { game.Apply(SellItemOperation{game.Player().GridController().Items()[0].ItemId()}); }},
+    {"sell when the money has no room", Full({{"potion", 2}}),
+     [](TestGame& game) { game.Apply(SellItemOperation{game.Player().BeltController().Items()[0].ItemId()}); }},
+    {"kill a stranger", Nothing, Apply(EnemyDiedOperation{"x_1", "x"})},
+    {"open a strange chest", Nothing, Apply(OpenChestOperation{"x", "golden", {}, {}})},
+    {"loot a stranger", Nothing, Apply(GetUnitDropOperation{"x", {}, {}})},
+    {"spend no stat point", Nothing, Apply(DistributeStatPoint{StatId::Strength})},
+    {"slot an unknown skill", Nothing, Apply(SetSkillSlotOperation{"leap", 1})},
+    {"slot a skill nowhere", Nothing, Apply(SetSkillSlotOperation{"strike", 4})},
+    {"slot a skill before all", Nothing, Apply(SetSkillSlotOperation{"strike", -1})},
+    {"learn a skill twice", Nothing, Apply(LearnSkillOperation{"strike"})},
+    {"learn a closed skill", Nothing, Apply(LearnSkillOperation{"secret"})},
+    {"learn what nobody teaches", Nothing, Apply(LearnSkillOperation{"flight"})},
+    {"learn without a point", Apply(LearnSkillOperation{"leap"}), Apply(LearnSkillOperation{"calm"})},
+    {"raise a skill without the strength", Nothing, Apply(LevelUpSkillOperation{"strike"})},
+    {"raise a closed skill", Nothing, Apply(LevelUpSkillOperation{"secret"})},
+    {"put a stranger into the team", Nothing, Apply(AddMercenaryToTeamOperation{"mercenary_9", 0})},
+    {"put one into no place", Nothing, Apply(AddMercenaryToTeamOperation{"mercenary_1", 6})},
+    {"overfill the team", Nothing, Apply(AddMercenaryToTeamOperation{"mercenary_1", 1})},
+    {"send a stranger away", Nothing, Apply(RemoveMercenaryFromTeamOperation{"mercenary_9"})},
+    {"summon without the rune", Give("gold", 99), Apply(BuyMercenaryOperation{"rune"})},
+    {"summon one who never comes", Give("gems", 99), Apply(BuyMercenaryOperation{"gems"})},
+    {"summon with a stone", Give("stone"), Apply(BuyMercenaryOperation{"stone"})},
+    {"sacrifice a stranger", Nothing, Apply(SellMercenaryOperation{"mercenary_9"})},
+    {"sacrifice without room for the reward", Full({}), Apply(SellMercenaryOperation{"mercenary_0"})},
+    {"upgrade for too little", Give("gold", 14), Apply(UpgradeMercenaryOperation{"mercenary_0"})},
+    {"let a stranger die", Nothing, Apply(MercenaryDiedOperation{"mercenary_9"})},
+    {"revive the living", Give("gold", 99), Apply(ReviveMercenaryOperation{"mercenary_0"})},
+    {"revive for nothing", Apply(MercenaryDiedOperation{"mercenary_0"}),
+     Apply(ReviveMercenaryOperation{"mercenary_0"})},
+    {"buy a place for too little", Give("gold", 49), Apply(BuyMercenarySlotOperation())},
+    {"spawn a thing without a place", Nothing,
+     Apply(SpawnDungeonItemsOperation{{std::make_shared<ItemInstanceData>("1", "ring", OnGround()),
+                                       std::make_shared<ItemInstanceData>("2", "ring", nullptr)}})},
+    {"spawn an unknown thing", Nothing,
+     Apply(SpawnDungeonItemsOperation{{std::make_shared<ItemInstanceData>("1", "ring", OnGround()),
+                                       std::make_shared<ItemInstanceData>("2", "dragon", OnGround())}})},
+    {"progress that nobody asks for", Nothing, Apply(ProcessQuestObjectiveProgressOperation{"sleep", 1})},
+    {"claim an open quest", Nothing, Apply(ClaimQuestRewardOperation{"wolves"})},
+    {"start a quest of another day", Nothing, Apply(StartDailyQuestOperation{"dayOne"})},
+    {"refresh the quests too early", Apply(RefreshDailyQuestsOperation{}), Apply(RefreshDailyQuestsOperation{true})},
+    {"begin a season twice", Apply(RefreshBattlePassSeasonOperation()), Apply(RefreshBattlePassSeasonOperation())},
+    {"claim before the season", Nothing, Apply(ClaimBattlePassRewardOperation{"a"})},
+    {"claim a season reward without room", ReachSeasonLevel, Apply(ClaimBattlePassRewardOperation{"c"})},
+    {"generate an unknown piece", Nothing, Apply(DebugEquipmentGenerationOperation{Rarity::Rare, "scythe", 1, {}})},
+    {"read a letter twice", Apply(ReadMailOperation{"x"}), Apply(ReadMailOperation{"x"})},
+    {"empty a lost letter", Nothing, Apply(ClaimMailRewardsOperation{"x"})},
+    {"enter the arena for too little", Give("gems", 2), Apply(EnterArenaOperation())},
+};
+
+struct RefusalTest : testing::TestWithParam<Refusal> {};
+
+TEST_P(RefusalTest, LeavesTheProfileAsItWas) {
+  TestGame game;
+  GetParam().Prepare(game);
+  Bytes before = game.GetBytes();
+  try {
+    GetParam().Try(game);
+  } catch (const std::exception&) {
+    // Whoever names something unknown is told so.
+  }
+  EXPECT_EQ(game.GetBytes(), before);
+}
+
+INSTANTIATE_TEST_SUITE_P(Operations, RefusalTest, testing::ValuesIn(Refusals));
+
+void PrintTo(const Refusal& refusal, std::ostream* out) { *out << refusal.What; }
+
+}  // namespace Backend::Shared::Services

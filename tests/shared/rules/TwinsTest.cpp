@@ -1,0 +1,189 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "shared/rules/inventory/InventoryForecast.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
+#include "shared/rules/quests/DailyQuestsService.h"
+#include "TestGame.h"
+
+namespace Backend::Shared::Services {
+
+/// Plays at random, as a player with quick fingers and no plan would.
+class Player {
+public:
+  explicit Player(unsigned seed) : _chance(seed) {}
+
+  /// Chooses an operation by what the first game offers and applies it to both.
+  void Act(TestGame& first, TestGame& second) {
+    _game = &first;
+    auto both = [&](const auto& operation) {
+      std::string failures[2];
+      for (TestGame* game : {&first, &second}) try {
+          game->Apply(operation);
+        } catch (const std::exception& failure) {
+          failures[game == &second] = failure.what();
+        }
+      ASSERT_EQ(failures[0], failures[1]);
+    };
+    first.Now = second.Now = first.Now.AddSeconds(Number(0, 3000));
+    switch (Number(0, 28)) {
+      case 0:
+        return both(GetUnitDropOperation{Pick({"wolf", "fox"}), {float(Number(0, 9)), 0, 1}, {}});
+      case 1:
+        return both(EnemyDiedOperation{"wolf_1", "wolf"});
+      case 2:
+        return both(ReceiveStartItemsOperation());
+      case 3:
+        return both(UseItemOperation{AnyItem()});
+      case 4:
+        return both(SellItemOperation{AnyItem()});
+      case 5:
+        return both(BuyItemOperation{Pick({"0_0", "1_0", "2_0"}), "smith", AnyPosition()});
+      case 6:
+        return both(OpenChestOperation{"chest", "wooden", {}, {}});
+      case 7:
+        return both(LevelUpSkillOperation{AnySkill()});
+      case 8:
+        return both(SetSkillSlotOperation{AnySkill(), Number(0, 4)});
+      case 9:
+        return both(DistributeStatPoint{StatId(Number(0, 3))});
+      case 10:
+        return both(AddMercenaryToTeamOperation{AnyMercenary(), Number(0, 3)});
+      case 11:
+        return both(BuyMercenaryOperation{"rune"});
+      case 12:
+        return both(SellMercenaryOperation{AnyMercenary()});
+      case 13:
+        return both(UpgradeMercenaryOperation{AnyMercenary()});
+      case 14:
+        return both(MercenaryDiedOperation{AnyMercenary()});
+      case 15:
+        return both(ReviveMercenaryOperation{AnyMercenary()});
+      case 16:
+        return both(TownPortalEnteredOperation{{{"wolf_1", "wolf", "wolf", {1, 0, 2}, 5}}, {}, {}, 7, "cave", {}});
+      case 17:
+        return both(ProcessQuestObjectiveProgressOperation{
+            Pick({"kill", "talk", "jump", "run", "swim"}), 1, nullptr, {{"unit", "wolf"}}, nullptr});
+      case 18:
+        return both(ClaimQuestRewardOperation{Pick({"wolves", "dayOne", "dayTwo"})});
+      case 19:
+        return both(RefreshDailyQuestsOperation{Number(0, 1) == 1});
+      case 20:
+        return both(StartDailyQuestOperation{Pick({"dayOne", "dayTwo", "dayThree"})});
+      case 21:
+        return both(AddSeasonPointsTestOperation());
+      case 22:
+        return both(ClaimBattlePassRewardOperation{Pick({"a", "b", "c"})});
+      case 23:
+        return both(RefreshBattlePassSeasonOperation());
+      case 24:
+        for (TestGame* game : {&first, &second}) {
+          Inventory::InventoryForecast forecast(game->Player(), game->Get<Inventory::ItemsService>());
+          for (const char* currency : {"gold", "gems", "rune"})
+            if (forecast.TryAddItemsOfType(currency, 30)) game->Player().AddItemsOfTypeToPlayer(currency, 30);
+        }
+        return;
+      default:
+        if (Text ground = AnyOf(first.Get<Inventory::WorldInventoryService>().InventoryController().Items());
+            !ground.IsNone() && Number(0, 1))
+          return both(TakeItemOperation{ground});
+        return both(
+            DragItemOperation{AnyItemPosition(), AnyPosition(), _owner, Number(0, 2) ? "king" : AnyMercenary()});
+    }
+  }
+
+private:
+  int Number(int min, int max) { return min + int(_chance() % unsigned(max - min + 1)); }
+  Text Pick(std::initializer_list<const char*> texts) { return texts.begin()[Number(0, int(texts.size()) - 1)]; }
+  Text AnySkill() { return Pick({"strike", "leap", "calm", "secret"}); }
+  Text AnyItem() { return AnyOf(_game->Player().InventoryItems()); }
+
+  Text AnyOf(const std::vector<ItemInstance>& items) {
+    return items.empty() ? Text() : items[size_t(Number(0, int(items.size()) - 1))].ItemId();
+  }
+
+  Text AnyMercenary() {
+    auto mercenaries = _game->Get<Mercenaries::MercenariesService>().Mercenaries();
+    return mercenaries.empty() ? Text("nobody") : mercenaries[size_t(Number(0, int(mercenaries.size()) - 1))].Id;
+  }
+
+  InventoryPosition AnyItemPosition() {
+    _owner = Number(0, 4) ? Text("king") : AnyMercenary();
+    std::vector<ItemInstance> items =
+        _owner == "king" || _owner == "nobody"
+            ? _game->Player().InventoryItems()
+            : _game->Get<Mercenaries::MercenariesService>().GetMercenaryInventory(_owner).EquipmentController().Items();
+    return items.empty() ? InventoryPosition() : items[size_t(Number(0, int(items.size()) - 1))].Position();
+  }
+
+  InventoryPosition AnyPosition() {
+    switch (Number(0, 5)) {
+      case 0:
+        return AtBelt(Number(0, 2));
+      case 1:
+        return AtSlot(EquipmentType(Number(0, 12)), Number(0, 1));
+      case 2:
+        return OnGround(float(Number(0, 9)));
+      default:
+        return AtCell(Number(0, 4), Number(0, 4));
+    }
+  }
+
+  std::mt19937 _chance;
+  TestGame* _game = nullptr;
+  Text _owner;
+};
+
+void CheckThings(TestGame& game) {
+  std::set<Text> ids;
+  auto check = [&](const std::vector<ItemInstance>& items) {
+    for (const ItemInstance& item : items) {
+      EXPECT_TRUE(ids.insert(item.ItemId()).second) << "two things are called " << item.ItemId().Value();
+      EXPECT_GT(item.Count(), 0);
+    }
+  };
+  check(game.Player().InventoryItems());
+  check(game.Get<Inventory::WorldInventoryService>().InventoryController().Items());
+  auto& mercenaries = game.Get<Mercenaries::MercenariesService>();
+  for (auto& mercenary : mercenaries.Mercenaries())
+    check(mercenaries.GetMercenaryInventory(mercenary.Id).EquipmentController().Items());
+
+  std::set<std::pair<int, int>> cells;
+  for (const ItemInstance& item : game.Player().GridController().Items()) {
+    Vector2IntNetwork cell = item.Position().As<CellInventoryPosition>()->Coordinates;
+    Vector2IntNetwork size = item.GetComponent<InventoryComponent>()->InventorySize;
+    for (int x = cell.x; x < cell.x + size.x; x++)
+      for (int y = cell.y; y < cell.y + size.y; y++) {
+        EXPECT_TRUE(cells.insert({x, y}).second) << "two things lie at " << x << " " << y;
+        EXPECT_TRUE(x < 4 && y < 4);
+      }
+  }
+}
+
+TEST(Twins, ClientAndServerNeverDiffer) {
+  for (unsigned seed = 1; seed <= 4; seed++) {
+    Player player(seed);
+    auto client = std::make_unique<TestGame>();
+    auto server = std::make_unique<TestGame>();
+    std::set<size_t> profiles;
+    for (int step = 0; step < 800; step++) {
+      player.Act(*client, *server);
+      Bytes bytes = client->GetBytes();
+      ASSERT_EQ(server->GetBytes(), bytes) << "seed " << seed << " step " << step;
+      CheckThings(*client);
+      if (testing::Test::HasFailure()) FAIL() << "seed " << seed << " step " << step;
+      profiles.insert(std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()}));
+
+      // The server forgets a player who is away, and reads his profile again.
+      if (step % 50 == 49) {
+        DateTime now = server->Now;
+        server = std::make_unique<TestGame>(Network::Shared::Deserialize<SharedProfile>({bytes.data(), bytes.size()}));
+        server->Now = now;
+      }
+    }
+    EXPECT_GT(profiles.size(), 300u);  // most operations applied
+  }
+}
+
+}  // namespace Backend::Shared::Services
