@@ -5,6 +5,7 @@
 #include "engine/audio/AudioClasses.h"
 #include "engine/navigation/NavigationClasses.h"
 #include "engine/physics/PhysicsClasses.h"
+#include "engine/render/RenderClasses.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/ui/UiClasses.h"
 #include "tools/sample/SampleClasses.h"
@@ -16,6 +17,7 @@ void AddClasses() {
   Engine::AddPhysicsClasses();
   Engine::AddNavigationClasses();
   Engine::AddAnimationClasses();
+  Engine::AddRenderClasses();
   Engine::AddUiClasses();
   Engine::AddAudioClasses();
   Core::AddHelperClasses();

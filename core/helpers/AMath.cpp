@@ -1,5 +1,8 @@
 #include "core/helpers/AMath.h"
 
+#include "engine/render/Camera.h"
+#include "engine/ui/RectTransform.h"
+
 namespace Core {
 namespace {
 
@@ -19,6 +22,11 @@ std::string Shortened(float number, float unit, const char* name) {
 
 bool AMath::IsFacing(Vector3 characterForward, Vector3 characterPosition, Vector3 targetPosition, float maxLookAngle) {
   return maxLookAngle >= Angle(OnGround(characterForward), OnGround(targetPosition - characterPosition));
+}
+
+CanvasPoint AMath::WorldToCanvas(const RectTransform& canvas, const Camera& camera, Vector3 worldPosition) {
+  ViewportPoint point = camera.WorldToViewport(worldPosition);
+  return {canvas.Size() * (point.Position - Vector2(0.5f)), point.IsInFront()};
 }
 
 bool AMath::IsShort(int32_t number) { return number > -1000 && number < 1000; }

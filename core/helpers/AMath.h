@@ -1,7 +1,18 @@
 #pragma once
 #include "engine/base/Math.h"
 
+namespace Engine {
+class Camera;
+class RectTransform;
+}  // namespace Engine
+
 namespace Core {
+
+/// A point of the world as a canvas shows it.
+struct CanvasPoint {
+  Vector2 Position{0};     // from the middle of the canvas, in its units
+  bool IsInFront = false;  // what lies behind the camera has no place on the canvas
+};
 
 /// Small calculations that many features share.
 class AMath {
@@ -9,6 +20,8 @@ public:
   /// Whether a target lies within so many degrees of where a character looks, seen from above. One straight above or
   /// below him does.
   static bool IsFacing(Vector3 characterForward, Vector3 characterPosition, Vector3 targetPosition, float maxLookAngle);
+
+  static CanvasPoint WorldToCanvas(const RectTransform& canvas, const Camera& camera, Vector3 worldPosition);
 
   /// Whether a number is written out in full, which those below a thousand are.
   static bool IsShort(int32_t number);

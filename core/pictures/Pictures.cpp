@@ -4,11 +4,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextureData.h"
 #include "engine/base/Random.h"
+#include "engine/platform/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
+#include "engine/ui/Canvas.h"
 
 namespace Core {
 
@@ -28,7 +30,8 @@ std::optional<Stage> Build(const std::string& name) {
   } else if (name.starts_with("Scenes/")) {
     Scenes::Load(name.substr(name.find('/') + 1));
   } else if (const ObjectTemplate* thing = Assets::Load<ObjectTemplate>(name)) {
-    return Stage(thing->Root());
+    if (!thing->Root().Find<RectTransform>()) return Stage(thing->Root());
+    Instantiate(thing->Root(), SceneObject::Make("Canvas").Add<Canvas>().GetTransform());
   } else {
     throw std::runtime_error(fmt::format("There is no view, scene or template \"{}\"", name));
   }
@@ -52,6 +55,8 @@ std::vector<std::string> Pictures::Names() {
 }
 
 void Pictures::Draw(const PictureOrder& order) {
+  constexpr float DotsPerInch = 160;
+  Screen::Set(order.Size, DotsPerInch);
   Random::Seed(1);
   std::optional<Stage> stage = Build(order.Name);
   // Two frames at least: one in which a scene comes to stand, and one in which its things find their places.

@@ -1,5 +1,6 @@
 #include "engine/render/SkinnedMeshRenderer.h"
 
+#include "engine/assets/Model.h"
 #include "engine/base/Random.h"
 #include "engine/render/frame/DrawList.h"
 #include "engine/render/MaterialField.h"

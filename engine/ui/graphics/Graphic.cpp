@@ -2,21 +2,17 @@
 
 namespace Engine {
 
-const std::shared_ptr<Material>& Graphic::SharedMaterial() {
-  if (!_shader.empty()) _material = std::make_shared<Material>(std::exchange(_shader, {}));
-  return _material;
-}
-
-void Graphic::SetMaterial(std::shared_ptr<Material> material) {
-  _shader.clear();
+void Graphic::SetMaterial(std::shared_ptr<const Material> material) {
   _material = std::move(material);
-  _ownsMaterial = false;
+  _ownMaterial = nullptr;
 }
 
-Material& Graphic::OwnMaterial() {
-  if (!_ownsMaterial) _material = SharedMaterial() ? _material->Copy() : std::make_shared<Material>("RPG/UI/Image");
-  _ownsMaterial = true;
-  return *_material;
+std::shared_ptr<Material> Graphic::OwnMaterial() {
+  if (!_ownMaterial) {
+    _ownMaterial = _material ? _material->Copy() : std::make_shared<Material>("RPG/UI/Image");
+    _material = _ownMaterial;
+  }
+  return _ownMaterial;
 }
 
 const VertexBuilder& Graphic::Triangles() {

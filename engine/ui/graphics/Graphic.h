@@ -19,12 +19,11 @@ public:
   /// Off: pointers pass through to what lies behind.
   bool CatchesPointers = true;
 
-  /// None: the graphic is drawn as it is. A template names the shader of a new material.
-  const std::shared_ptr<Material>& SharedMaterial();
-  void SetMaterial(std::shared_ptr<Material> material);
-  /// The material for changing: at the first call the graphic takes a copy of its own, so that nothing else changes
-  /// with it.
-  Material& OwnMaterial();
+  /// None: the graphic is drawn as it is.
+  const std::shared_ptr<const Material>& SharedMaterial() const { return _material; }
+  void SetMaterial(std::shared_ptr<const Material> material);
+  /// The material for changing: a copy that this graphic alone draws with, made at the first call.
+  std::shared_ptr<Material> OwnMaterial();
 
   RectTransform& GetRect() { return RectTransform::Of(GetObject()); }
 
@@ -49,11 +48,10 @@ protected:
   /// Whether a field has changed since the last building.
   virtual bool HasChanged() const { return false; }
 
-  std::string _shader;
+  std::shared_ptr<const Material> _material;
 
 private:
-  std::shared_ptr<Material> _material;
-  bool _ownsMaterial = false;
+  std::shared_ptr<Material> _ownMaterial;
 
   VertexBuilder _triangles;
   Revision _revision;

@@ -1,6 +1,6 @@
 #include "engine/ui/graphics/Image.h"
 
-#include "engine/assets/AssetField.h"
+#include "engine/render/MaterialField.h"
 #include "engine/scene/PartField.h"
 
 namespace Engine {

@@ -28,7 +28,7 @@ public:
   /// Gives the rectangle the size that the sprite has in pixels.
   void SetNativeSize();
 
-  RECORD(Tint, CatchesPointers, _shader, Picture, FillMethod, FillAmount, Reversed, KeepAspect, BorderScale)
+  RECORD(Tint, CatchesPointers, _material, Picture, FillMethod, FillAmount, Reversed, KeepAspect, BorderScale)
 
 protected:
   void Build(VertexBuilder& triangles, const Rect& area) override;

@@ -1,5 +1,6 @@
 #include "engine/ui/graphics/RawImage.h"
 
+#include "engine/render/MaterialField.h"
 #include "engine/scene/PartField.h"
 
 namespace Engine {

@@ -10,7 +10,7 @@ public:
   /// The part that is shown, as a share of the texture.
   Rect Part{{0, 0}, {1, 1}};
 
-  RECORD(Tint, CatchesPointers, _shader)
+  RECORD(Tint, CatchesPointers, _material)
 
 protected:
   void Build(VertexBuilder& triangles, const Rect& area) override;

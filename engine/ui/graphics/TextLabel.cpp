@@ -1,7 +1,7 @@
 #include "engine/ui/graphics/TextLabel.h"
 
-#include "engine/assets/AssetField.h"
 #include "engine/base/Log.h"
+#include "engine/render/MaterialField.h"
 #include "engine/render/text/GlyphAtlas.h"
 #include "engine/scene/PartField.h"
 #include "engine/ui/Canvas.h"

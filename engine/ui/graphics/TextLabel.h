@@ -38,7 +38,8 @@ public:
   /// The font of every label that names none.
   static void SetDefaultFont(const Engine::Font* font);
 
-  RECORD(Tint, CatchesPointers, _shader, Text, Font, Size, Style, Wrap, Tags, LineSpacing, Align, Outline, OutlineTint)
+  RECORD(Tint, CatchesPointers, _material, Text, Font, Size, Style, Wrap, Tags, LineSpacing, Align, Outline,
+         OutlineTint)
 
   float PreferredLength(int axis) override;
   void AddLayoutInputs(Fingerprint& inputs) override;

@@ -9,6 +9,7 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
+#include "engine/ui/UiClasses.h"
 #include "tools/sample/SampleClasses.h"
 
 namespace Tools {
@@ -32,6 +33,7 @@ TEST(SampleTest, WalkersGoThroughTheGateAndArriveAlikeInEveryRun) {
   AddSceneClasses();
   AddPhysicsClasses();
   AddNavigationClasses();
+  AddUiClasses();
   AddSampleClasses();
   Assets::Open({"build/assets", "assets"});
   Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
