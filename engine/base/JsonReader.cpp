@@ -67,6 +67,15 @@ void ReadKey(const ValueType& type, void* key, std::string_view name) {
     SetInteger(As<IntegerType>(type), key, ParseNumber(type, name));
 }
 
+void ReadWritten(const WrittenType& type, void* value, Json json) {
+  std::string_view text = type.IsNumber ? json.AsDigits() : json.AsText();
+  try {
+    type.Set(value, text);
+  } catch (const std::exception& error) {
+    throw JsonError(error.what());
+  }
+}
+
 void Reader::Read(const ValueType& type, void* value, Json json) {
   switch (type.Form) {
     case ValueForm::Flag:
@@ -78,7 +87,7 @@ void Reader::Read(const ValueType& type, void* value, Json json) {
     case ValueForm::Real:
       return As<RealType>(type).Set(value, json.AsNumber());
     case ValueForm::Written:
-      return As<WrittenType>(type).Set(value, As<WrittenType>(type).IsNumber ? json.AsDigits() : json.AsText());
+      return ReadWritten(As<WrittenType>(type), value, json);
     case ValueForm::Text:
       return As<TextType>(type).Set(value, json.IsNull() ? std::nullopt : std::optional(json.AsText()));
     case ValueForm::Bytes:

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Decimal.h"
 #include "engine/base/JsonRecords.h"
 
 namespace Engine {
@@ -31,7 +32,9 @@ struct Item {
   std::vector<std::shared_ptr<Component>> Components;
   std::map<Rarity, float> Chances;
   std::shared_ptr<Item> Inner;
-  RECORD(Id, Level, Female, Ticks, Offset, Components, Chances, Inner)
+  Decimal Weight;
+  Color Tint;
+  RECORD(Id, Level, Female, Ticks, Offset, Components, Chances, Inner, Weight, Tint)
 };
 
 DESCRIBE(Stackable)
@@ -48,7 +51,9 @@ const std::string Namespace = FullName<Item>().substr(0, FullName<Item>().size()
 TEST(RecordsTest, ReadFromJsonAndWrittenBackTheSame) {
   std::string text = R"({"Id":"potion \u0416","Unknown":[{"a":1}],"Level":2,"Ticks":637134336000000001,)"
                      R"("Offset":[1,0.1,-2e1],"Components":[{"$type":")" +
-                     Namespace + R"(Heal","Amount":0.3},null],"Chances":{"Rare":0.7,"1":2},"Inner":{"Female":false}})";
+                     Namespace +
+                     R"(Heal","Amount":0.3},null],"Chances":{"Rare":0.7,"1":2},"Inner":{"Female":false},"Weight":1.50,)"
+                     R"("Tint":"#FF8000"})";
   auto item = FromJson<Item>(text);
   EXPECT_EQ(item.Id, "potion Ж");
   EXPECT_EQ(item.Level, Rarity::Rare);
@@ -60,6 +65,8 @@ TEST(RecordsTest, ReadFromJsonAndWrittenBackTheSame) {
   EXPECT_EQ(heal.Amount, 0.3f);
   EXPECT_EQ(item.Chances.at(Rarity::Rare), 0.7f);
   EXPECT_EQ(item.Inner->Female, false);
+  EXPECT_EQ(item.Weight.ToString(), "1.50");
+  EXPECT_EQ(item.Tint.B, 0);
 
   auto again = FromJson<Item>(ToJson(item, NameTypes::Everywhere));
   EXPECT_TRUE(Same(item, again)) << ToJson(again);
@@ -72,6 +79,7 @@ TEST(RecordsTest, RefuseJsonThatDoesNotFitAndSayWhere) {
       {R"({"Id":5})", "Id: expected a text, found a number"},
       {R"({"Ticks":1.5})", "Ticks: 1.5 is no integer"},
       {R"({"Level":3000000000})", "Level: 3000000000 is out of range"},
+      {R"({"Weight":1e5})", "Weight: \"1e5\" is no decimal number"},
       {R"({"Level":"Epic"})", "Level: \"Epic\" is not known here"},
       {R"({"Inner":{"Offset":[1,2]}})", "Inner.Offset: expected a list of 3 numbers"},
       {R"({"Components":[null,{}]})", "Components[1]: a " + Namespace + "Component must say its kind in \"$type\""},
