@@ -9,6 +9,7 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/ui/UiClasses.h"
 #include "tools/sample/SampleClasses.h"
+#include "ui/InterfaceClasses.h"
 
 namespace Wiring {
 
@@ -21,6 +22,7 @@ void AddClasses() {
   Engine::AddUiClasses();
   Engine::AddAudioClasses();
   Core::AddHelperClasses();
+  Features::AddInterfaceClasses();
   Tools::AddSampleClasses();
 }
 

@@ -1,0 +1,106 @@
+#pragma once
+#include "core/frame/ICoroutineExecutor.h"
+#include "core/helpers/CanvasBuilder.h"
+#include "core/resources/ResourcesService.h"
+#include "engine/scene/Template.h"
+#include "ui/builder/WidgetBase.h"
+#include "ui/builder/WidgetGroup.h"
+#include "ui/builder/WindowBase.h"
+#include "ui/camera/IGameCamera.h"
+
+namespace Features::UIBuilder {
+
+/// What the rest of the game does while a window is open.
+struct WindowOptions {
+  /// Whether more than one finger counts.
+  bool SupportMultitouch = false;
+  /// The window covers the whole screen: the world behind it is not drawn.
+  bool FullScreen = false;
+};
+
+/// Puts widgets and windows on the screen, each by the name of its template:
+///
+///   _joystick = _uiBuilderService.BuildWidget<UIJoystick>("JoystickRect", WidgetGroup::HUD);
+///   _window = _uiBuilderService.ShowWindow<MailWindow>("MailWindow", {.Mail = mail, .OnClose = [this] { Close(); }});
+///
+/// Widgets stay for as long as the scene. The scene has a builder of its own; the one of the whole program serves what
+/// must be seen at any time.
+class UIBuilderService {
+public:
+  UIBuilderService(ResourcesService& resourcesService, EngineWrappers::ICoroutineExecutor& coroutineExecutor,
+                   Camera::IGameCamera& gameCamera);
+
+  /// A widget from "Prefabs/UI/Widgets". Widgets with a higher order lie on top; of equal ones, the one built later.
+  template <class TWidget>
+  TWidget& BuildWidget(std::string_view name, WidgetGroup group, int sortingOrder = 0) {
+    return static_cast<TWidget&>(AddWidget(Load<TWidget>("Widgets", name), group, sortingOrder));
+  }
+  template <class TWidget>
+  TWidget& BuildWidget(std::string_view name, WidgetGroup group, const typename TWidget::SetupData& setupData,
+                       int sortingOrder = 0) {
+    TWidget& widget = BuildWidget<TWidget>(name, group, sortingOrder);
+    widget.Setup(setupData);
+    return widget;
+  }
+
+  /// Fades a group in or out. It also holds for widgets that are built later.
+  void SetWidgetGroupActive(WidgetGroup group, bool isActive);
+
+  /// Shows a window from "Prefabs/UI/Windows" in place of the player's bars and the markers.
+  template <class TWindow>
+  TWindow& ShowWindow(std::string_view name, const typename TWindow::SetupData& setupData, int sortingOrder = 0,
+                      WindowOptions options = {}) {
+    TWindow& window = ShowModalWindow<TWindow>(name, setupData, sortingOrder, options);
+    SetPlayGroupsActive(false);
+    return window;
+  }
+  /// Shows a window over all that is there.
+  template <class TWindow>
+  TWindow& ShowModalWindow(std::string_view name, const typename TWindow::SetupData& setupData, int sortingOrder = 1,
+                           WindowOptions options = {}) {
+    const TWindow& original = Load<TWindow>("Windows", name);
+    Engine::Canvas& canvas = CanvasBuilder::BuildDefaultCanvas(sortingOrder);
+    TWindow& window = Instantiate(original, canvas.GetTransform());
+    window.Setup(setupData, canvas);
+    Open(window, options);
+    return window;
+  }
+
+  /// Each hides what its counterpart has shown; the window fades out and is gone. A second call does nothing.
+  void HideWindow(WindowBase& window);
+  void HideModalWindow(WindowBase& window);
+
+  bool IsAnyWindowOpened() const { return !_windows.empty(); }
+
+  void Dispose();
+
+private:
+  /// How things were before a window was shown.
+  struct WindowParameters {
+    bool SupportMultiTouchBefore;
+    bool FullScreenBefore;
+  };
+
+  template <class T>
+  const T& Load(std::string_view folder, std::string_view name) {
+    std::string path = fmt::format("Prefabs/UI/{}/{}", folder, name);
+    if (const T* original = _resourcesService.LoadResource<T>(path)) return *original;
+    throw std::runtime_error(fmt::format("{} is missing", path));
+  }
+
+  WidgetBase& AddWidget(const WidgetBase& original, WidgetGroup group, int sortingOrder);
+  Engine::Canvas& FindCanvas(int sortingOrder);
+  void Open(WindowBase& window, WindowOptions options);
+  void SetPlayGroupsActive(bool areActive);
+
+  ResourcesService& _resourcesService;
+  EngineWrappers::ICoroutineExecutor& _coroutineExecutor;
+  Camera::IGameCamera& _gameCamera;
+  std::map<WidgetGroup, std::vector<Handle<WidgetBase>>> _widgetsGroups;  // in the order of building
+  std::set<WidgetGroup> _hiddenGroups;
+  std::map<int, Handle<Engine::Canvas>> _widgetCanvases;  // by sorting order
+  std::vector<WindowParameters> _windows;                 // that are open, the last one on top
+  Tasks _tasks;
+};
+
+}  // namespace Features::UIBuilder

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+
+namespace Features::UIBuilder {
+
+/// A piece of the screen in play, such as the stick or the player's bars. It stands on the top object of its template,
+/// beside the CanvasGroup that fades it.
+///
+/// One that is built with data has a nested record SetupData and a `void Setup(const SetupData&)`, which the builder
+/// calls once.
+class WidgetBase : public Component {
+public:
+  Engine::CanvasGroup& CanvasGroup() { return GetObject().Get<Engine::CanvasGroup>(); }
+  Engine::Canvas& Canvas() { return *Engine::Canvas::Of(GetObject()); }
+
+  /// The widget has faded out with its group, or was built while the group is hidden.
+  virtual void OnHidden() {}
+  /// The services that the widget was built with are about to go.
+  virtual void Dispose() {}
+};
+
+}  // namespace Features::UIBuilder

@@ -1,0 +1,21 @@
+#include "ui/camera/GameCamera.h"
+
+#include "engine/scene/PartField.h"
+
+namespace Features::Camera {
+
+DESCRIBE(GameCamera)
+
+void GameCamera::Created() {
+  _camera = &GetObject().Get<Engine::Camera>();
+  _layers = _camera->Layers;
+}
+
+void GameCamera::SetRenderingLayers(bool isOn) {
+  _camera->Layers = isOn ? _layers : 0;
+  _isRenderingLayers = isOn;
+}
+
+void GameCamera::SetPostprocessingEnabled(bool isOn) { _camera->ChainEnabled = isOn; }
+
+}  // namespace Features::Camera

@@ -1,0 +1,37 @@
+#include "ui/controls/AdvancedButton.h"
+
+#include "engine/scene/PartField.h"
+
+namespace Features::UIControls {
+
+DESCRIBE(AdvancedButton)
+
+void AdvancedButton::OnPointerDown(const PointerEvent& event) {
+  Button::OnPointerDown(event);
+  if (!Interactable) return;
+  _isHeld = true;
+  _telling.Stop();
+  _telling = TasksWhileActive().Run(TellWhileHeld());
+  PointerDown.RaiseGuarded("press");
+}
+
+void AdvancedButton::OnPointerUp(const PointerEvent& event) {
+  Button::OnPointerUp(event);
+  _isHeld = false;
+  if (Interactable) PointerUp.RaiseGuarded("release");
+}
+
+/// No finger holds what is not there.
+void AdvancedButton::Disabled() {
+  Button::Disabled();
+  _isHeld = false;
+}
+
+Task<> AdvancedButton::TellWhileHeld() {
+  while (_isHeld && Interactable) {
+    Pressed.RaiseGuarded("held button");
+    co_await NextFrame();
+  }
+}
+
+}  // namespace Features::UIControls

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/controls/Button.h"
+
+namespace Features::UIControls {
+
+/// A button that also tells when a finger comes down and goes up, and that goes on telling while it is held: the hero
+/// strikes for as long as the player presses. Only the button's own switch silences it, not that of a group above it.
+class AdvancedButton : public Button {
+public:
+  Event<> PointerDown;
+  Event<> PointerUp;
+  /// At the press, before PointerDown, and once in each frame while the button is held.
+  Event<> Pressed;
+
+  bool IsPressed() { return State() == SelectionState::Pressed; }
+  bool IsDisabled() { return State() == SelectionState::Disabled; }
+
+  void OnPointerDown(const PointerEvent& event) override;
+  void OnPointerUp(const PointerEvent& event) override;
+
+  RECORD(Interactable, Target, Looks)
+
+protected:
+  void Disabled() override;
+
+private:
+  Task<> TellWhileHeld();
+
+  bool _isHeld = false;
+  TaskHandle _telling;
+};
+
+}  // namespace Features::UIControls
