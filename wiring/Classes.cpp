@@ -10,6 +10,7 @@
 #include "engine/ui/UiClasses.h"
 #include "tools/sample/SampleClasses.h"
 #include "ui/InterfaceClasses.h"
+#include "units/UnitClasses.h"
 
 namespace Wiring {
 
@@ -23,6 +24,7 @@ void AddClasses() {
   Engine::AddAudioClasses();
   Core::AddHelperClasses();
   Features::AddInterfaceClasses();
+  Features::Units::AddUnitClasses();
   Tools::AddSampleClasses();
 }
 

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/base/Text.h"
+
+namespace Features::Units {
+
+enum class UnitSoundType { Attack, AttackHit };
+
+/// The sounds of one kind that a unit makes with what it holds: one of them is played each time.
+struct SoundView {
+  UnitSoundType Type{};
+  std::vector<Text> Sounds;
+};
+
+}  // namespace Features::Units

@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/animation/AnimatorProxy.h"
+#include "engine/animation/IKController.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/physics/BodyCollider.h"
+#include "engine/scene/Optional.h"
+#include "shared/data/Enumerations.h"
+#include "units/looks/AnimationEventsReferenceContainer.h"
+#include "units/looks/ItemView.h"
+#include "units/looks/SoundView.h"
+
+namespace Features::Units {
+
+using Network::Shared::Configs::Items::AttachPoint;
+using Network::Shared::Configs::Items::EquipmentType;
+
+/// A place on a model where things are hung.
+struct UnitAttachPoint {
+  Units::AttachPoint AttachPoint{};
+  Handle<Engine::Transform> Transform;
+  RECORD(AttachPoint, Transform)
+};
+
+/// A part of the unit's own body. Flames and blood come from the main one.
+struct DefaultUnitRenderer {
+  Handle<Engine::Renderer> Renderer;
+  bool Main = false;
+  RECORD(Renderer, Main)
+};
+
+/// The parts of a unit's model that the game works with: the unit's view. It sits on the root of the model's template,
+/// beside the unit's body and its navigation agent.
+class UnitReferenceContainer : public Component {
+public:
+  RECORD(_animatorProxy, _body, _hitEffectAttachPoint, _ikController, _headTransform, _attachPoints, _agent, _armature,
+         _animationEvents, _defaultRenderers)
+
+  Engine::AnimatorProxy& AnimatorProxy() const { return *_animatorProxy; }
+  BodyCollider& Body() const { return *_body; }
+  NavAgent& Agent() const { return *_agent; }
+  /// Where blows show: effects and numbers.
+  Transform& HitEffectAttachPoint() const { return *_hitEffectAttachPoint; }
+  Transform& HeadTransform() const { return *_headTransform; }
+  /// None when the unit does not turn its head.
+  Engine::IKController* IKController() const { return _ikController.Value().Get(); }
+  AnimationEventsReferenceContainer& AnimationEvents() const { return *_animationEvents; }
+
+  /// The root of the skeleton, or none.
+  Transform* Armature() const { return _armature.Value().Get(); }
+  /// A bone by its name, or none.
+  Transform* FindBone(const std::string& name) const;
+  /// The model's place for things of a kind, or none.
+  Transform* FindAttachPoint(AttachPoint point) const;
+
+  const std::vector<DefaultUnitRenderer>& DefaultRenderers() const { return _defaultRenderers; }
+  /// The box round the unit's own body when it came to life, in the world.
+  const Bounds& DefaultRenderersBounds() const { return _defaultRenderersBounds; }
+
+  // What the game hangs on the unit while it lives.
+  std::map<EquipmentType, std::vector<Handle<SkinnedMeshRenderer>>> EquipmentSkinnedMeshes;
+  std::vector<Handle<Items::Views::ItemView>> AttachedViews;
+  std::vector<Handle<Transform>> AdditionalAttachments;
+  std::vector<SoundView> AttachedSounds;
+
+protected:
+  void Created() override;
+
+private:
+  Handle<Engine::AnimatorProxy> _animatorProxy;
+  Handle<BodyCollider> _body;
+  Handle<Transform> _hitEffectAttachPoint;
+  Optional<Handle<Engine::IKController>> _ikController;
+  Handle<Transform> _headTransform;
+  std::vector<UnitAttachPoint> _attachPoints;
+  Handle<NavAgent> _agent;
+  Optional<Handle<Transform>> _armature;
+  Handle<AnimationEventsReferenceContainer> _animationEvents;
+  std::vector<DefaultUnitRenderer> _defaultRenderers;
+  std::unordered_map<std::string, Handle<Transform>> _bones;
+  Bounds _defaultRenderersBounds;
+};
+
+}  // namespace Features::Units

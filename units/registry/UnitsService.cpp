@@ -1,0 +1,152 @@
+#include "units/registry/UnitsService.h"
+
+#include "core/container/Service.h"
+#include "engine/scene/Template.h"
+
+namespace Features::Units {
+
+using Network::Shared::Configs::Stats::StatDependency;
+
+struct UnitsService::Unit {
+  UnitReferenceContainer& View;
+  const UnitData& Data;
+  Text AIType;
+  std::unique_ptr<UnitStats> Stats;
+  std::unique_ptr<UnitRuntimeStats> RuntimeStats;
+  DummyController Placeholder;
+  IUnitController* Controller = nullptr;
+};
+
+UnitsService::UnitsService(const UnitsConfig& config, const ResourcesService& resourcesService,
+                           const RuntimeStatsConfigs& runtimeStatsConfigs, const StatsConfig& statsConfig)
+    : _resourcesService(resourcesService),
+      _runtimeStatsConfigs(runtimeStatsConfigs),
+      _statsConfig(statsConfig),
+      _icons(resourcesService.GetAtlasIconsCache("Textures/Icons/Units")) {
+  for (const UnitData& data : config.Data) {
+    std::map<StatId, float> values;  // a unit has every stat, if only as 0
+    for (size_t id = 0; !EnumName(StatId(id)).empty(); id++) values[StatId(id)] = 0;
+    for (const auto& [id, value] : data.Stats) values[id] = value;
+    if (!_types.try_emplace(data.UnitType, data, UnitStats(values)).second)
+      throw std::invalid_argument(fmt::format("the unit type {} is described twice", data.UnitType));
+  }
+}
+
+UnitsService::~UnitsService() = default;
+
+void UnitsService::Spawn(const UnitId& unitId, const Text& unitType, Vector3 position, Vector3 rotation,
+                         const Text& aiType) {
+  const UnitData& data = FindType(unitType).Data;
+  if (GetUnitSpawned(unitId)) throw std::invalid_argument(fmt::format("there is a unit {} already", unitId));
+  auto* model = _resourcesService.LoadResource<UnitReferenceContainer>(data.Model.View());
+  if (!model) throw std::invalid_argument(fmt::format("the unit type {} has no model {}", unitType, data.Model));
+
+  Quaternion turned = FromEuler(rotation);
+  UnitReferenceContainer& view = Instantiate(*model, {position, turned});
+  view.AnimatorProxy().SetFireEvents(true);
+  view.GetObject().SetName(unitId);
+  view.Agent().Warp(position);
+  view.GetTransform().SetRotation(turned);
+
+  std::unique_ptr<UnitStats> stats = CreateUnitStats(unitType);
+  auto runtimeStats = CreateRuntimeStats(*stats);
+  auto unit = std::make_unique<Unit>(view, data, aiType, std::move(stats), std::move(runtimeStats));
+  unit->Controller = &unit->Placeholder;
+  _spawned.emplace(unitId, std::move(unit));
+  _viewOwners.emplace(&view, unitId);
+  _units.push_back(unitId);
+  OnUnitSpawned.Raise(unitId);
+}
+
+void UnitsService::Despawn(const UnitId& unitId) {
+  Find(unitId);
+  UnitId id = unitId;  // the argument may be the very entry that goes
+  OnUnitDespawned.Raise(id);
+  auto spawned = _spawned.find(id);
+  if (spawned == _spawned.end()) return;  // a handler has done it
+  std::unique_ptr<Unit> unit = std::move(spawned->second);
+  _spawned.erase(spawned);
+  _viewOwners.erase(&unit->View);
+  std::erase(_units, id);
+  unit->View.GetObject().SetActive(false);
+}
+
+const UnitsService::Unit& UnitsService::Find(const UnitId& unitId) const {
+  auto found = _spawned.find(unitId);
+  if (found == _spawned.end()) throw std::out_of_range(fmt::format("there is no unit {}", unitId));
+  return *found->second;
+}
+
+const UnitsService::UnitType& UnitsService::FindType(const Text& unitType) const {
+  auto found = _types.find(unitType);
+  if (found == _types.end()) throw std::out_of_range(fmt::format("there is no unit type {}", unitType));
+  return found->second;
+}
+
+std::optional<UnitInstance> UnitsService::TryGetUnit(const UnitId& unitId) const {
+  if (!GetUnitSpawned(unitId)) return {};
+  return GetUnitInstance(unitId);
+}
+
+UnitInstance UnitsService::GetUnitInstance(const UnitId& unitId) const {
+  const Unit& unit = Find(unitId);
+  return {unitId, unit.View, unit.Data, *unit.Stats, *unit.RuntimeStats};
+}
+
+UnitReferenceContainer& UnitsService::GetUnitView(const UnitId& unitId) const { return Find(unitId).View; }
+const UnitData& UnitsService::GetInfo(const UnitId& unitId) const { return Find(unitId).Data; }
+UnitStats& UnitsService::GetStats(const UnitId& unitId) const { return *Find(unitId).Stats; }
+UnitRuntimeStats& UnitsService::GetRuntimeStats(const UnitId& unitId) const { return *Find(unitId).RuntimeStats; }
+const Text& UnitsService::GetUnitAIType(const UnitId& unitId) const { return Find(unitId).AIType; }
+IUnitController& UnitsService::GetUnitController(const UnitId& unitId) const { return *Find(unitId).Controller; }
+
+UnitId UnitsService::GetViewOwnerUnitId(const UnitReferenceContainer& view) const {
+  auto owner = _viewOwners.find(&view);
+  return owner == _viewOwners.end() ? UnitId() : owner->second;
+}
+
+void UnitsService::SetUnitController(const UnitId& unitId, IUnitController* controller) {
+  Find(unitId);
+  Unit& unit = *_spawned.at(unitId);
+  unit.Controller = controller ? controller : &unit.Placeholder;
+}
+
+const UnitData& UnitsService::GetUnitTypeInfo(const Text& unitType) const { return FindType(unitType).Data; }
+const UnitStats& UnitsService::GetTypeStats(const Text& unitType) const { return FindType(unitType).Stats; }
+
+const Sprite* UnitsService::GetUnitTypeIcon(const Text& unitType) const {
+  const std::string& path = FindType(unitType).Data.Icon;
+  auto icon = _icons.find(path.substr(path.rfind('/') + 1));
+  if (icon != _icons.end()) return icon->second;
+  Log::Error("Icon not found! {}", path);
+  return nullptr;
+}
+
+std::unique_ptr<UnitStats> UnitsService::CreateUnitStats(const Text& unitType) const {
+  constexpr float LeastMoveSpeed = 0.5f;  // whatever slows a unit
+  auto stats = std::make_unique<UnitStats>(FindType(unitType).Stats);
+  for (const StatDependency& dependency : _statsConfig.Data)
+    for (const auto& dependent : dependency.DependentStats) {
+      if (dependent.ModificationType != ModificationType::Absolute)
+        throw std::invalid_argument(fmt::format("{} not supported", EnumName(dependent.ModificationType)));
+      stats->AddModificator(dependent.StatId,
+                            std::make_shared<BaseStatModificator>((*stats)[dependency.StatId], dependency.StatId,
+                                                                  dependent.ModificationAmount));
+    }
+  stats->AddModificator(StatId::MoveSpeed, std::make_shared<MinValueStatModificator>(LeastMoveSpeed));
+  return stats;
+}
+
+std::unique_ptr<UnitRuntimeStats> UnitsService::CreateRuntimeStats(const UnitStats& stats) const {
+  UnitRuntimeStats::Stats values;
+  for (const auto& config : _runtimeStatsConfigs.Data) {
+    const IReadOnlyReactiveStat& most = stats[config.ReferenceStatId];
+    if (!values.emplace(config.RuntimeStatId, std::make_unique<RuntimeStat>(most.Value(), most)).second)
+      throw std::invalid_argument(fmt::format("{} is bounded twice", EnumName(config.RuntimeStatId)));
+  }
+  return std::make_unique<UnitRuntimeStats>(std::move(values));
+}
+
+}  // namespace Features::Units
+
+template struct Core::Service<Features::Units::UnitsService>;

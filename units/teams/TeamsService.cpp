@@ -1,0 +1,35 @@
+#include "units/teams/TeamsService.h"
+
+#include "core/container/Service.h"
+#include "engine/base/Log.h"
+
+namespace Features::Teams {
+
+using Network::Shared::Configs::Teams::Relation;
+using Network::Shared::Configs::Teams::TeamData;
+using Network::Shared::Configs::Teams::TeamsConfig;
+
+TeamsService::TeamsService(const TeamsConfig& config) {
+  size_t count = config.Data.size();
+  for (size_t id = 0; id < count; id++) {
+    auto team = std::ranges::find(config.Data, TeamId(id), &TeamData::Id);
+    if (team == config.Data.end()) throw std::invalid_argument(fmt::format("team {} is not described", id));
+    std::vector<RelationType>& row = _relations.emplace_back(count, RelationType::Neutral);
+    row[id] = RelationType::Ally;
+    // Of two entries for one team the first counts.
+    for (size_t i = team->OverridingRelations.size(); i-- > 0;) {
+      const Relation& relation = team->OverridingRelations[i];
+      if (size_t(relation.Id) < count) row[size_t(relation.Id)] = relation.RelationType;
+    }
+  }
+}
+
+RelationType TeamsService::GetRelationType(TeamId team, TeamId to) const {
+  if (size_t(team) < _relations.size() && size_t(to) < _relations.size()) return _relations[size_t(team)][size_t(to)];
+  Log::WarnOnce(fmt::format("team {} {}", int(team), int(to)), "There is no team {} or {}", int(team), int(to));
+  return RelationType::Neutral;
+}
+
+}  // namespace Features::Teams
+
+template struct Core::Service<Features::Teams::TeamsService>;
