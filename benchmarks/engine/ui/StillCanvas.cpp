@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasMesh.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/TextLabel.h"
 #include "engine/ui/layout/LineLayout.h"
 #include "Measure.h"

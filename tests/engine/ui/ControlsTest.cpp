@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/AssetFiles.h"
+#include "engine/input/Input.h"
 #include "engine/input/Keys.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
@@ -15,6 +16,7 @@
 #include "engine/ui/layout/LineLayout.h"
 #include "engine/ui/pointer/Pointers.h"
 #include "engine/ui/UiClasses.h"
+#include "engine/ui/UserInterface.h"
 
 namespace Engine {
 namespace {
@@ -63,6 +65,32 @@ TEST_F(ControlsTest, AButtonShowsWhetherItIsHeldAndSwitchedOff) {
   _canvas->GetObject().Add<CanvasGroup>().Interactable = false;
   EXPECT_EQ(button.State(), SelectionState::Disabled);
   EXPECT_TRUE(button.Interactable);
+}
+
+TEST_F(ControlsTest, TouchesAndKeysPressTwoButtonsAtOnce) {
+  Input input;
+  UserInterface userInterface(nullptr);
+  input.SetKeyFingers(KeyFingers({{Key::Space, "Leap", {20, 0}}}, &UserInterface::FindPoint));
+  auto& strike = Make<Image>(*_canvas, {200, 100}).GetObject().Add<Button>();
+  auto& leap = Make<Image>(*_canvas, {200, 100}).GetObject().Add<Button>();
+  leap.GetObject().SetName("Leap");
+  leap.GetTransform().SetPosition({300, 300, 0});
+  int strikes = 0;
+  Subscriptions listeners;
+  strike.Clicked.Subscribe(listeners, [&] { strikes++; });
+
+  SystemEvents::Touched().Raise({7, TouchKind::Down, {960, 540}});
+  SystemEvents::KeyChanged().Raise({Key::Space, true, false});
+  for (int i = 0; i < 2; i++) Frame::Run(0.02);
+  EXPECT_EQ(strike.State(), SelectionState::Pressed);
+  EXPECT_EQ(leap.State(), SelectionState::Pressed);
+  SystemEvents::Touched().Raise({7, TouchKind::Up, {960, 540}});
+  Frame::Run(0.02);
+  EXPECT_EQ(strikes, 1);
+  EXPECT_EQ(leap.State(), SelectionState::Pressed);
+
+  _canvas->GetObject().SetActive(false);
+  EXPECT_FALSE(UserInterface::FindPoint("Leap", {0, 0}));
 }
 
 TEST_F(ControlsTest, AScrollViewFollowsTheFingerAndSwingsBack) {
