@@ -15,8 +15,10 @@ std::unique_ptr<SharedContext> SharedContextFactory::Create(SharedProfile& share
   auto container = std::make_unique<Container>(&_globalContainer);
   container->RegisterInstance(operationCallbacksQueue);
   container->RegisterInstance(logger);
-  for (const auto& state : sharedProfile.FeatureStates)
-    container->RegisterInstance(dynamic_cast<void*>(state.get()), typeid(*state));
+  for (const auto& state : sharedProfile.FeatureStates) {
+    ProfileFeatureState& feature = *state;
+    container->RegisterInstance(dynamic_cast<void*>(&feature), typeid(feature));
+  }
   container->RegisterInstance(sharedProfile);
   return std::make_unique<SharedContext>(std::move(container), userId);
 }

@@ -35,7 +35,7 @@ public:
   }
 
 private:
-  class Listeners : public Subscribable<A...> {
+  class Listeners final : public Subscribable<A...> {
   public:
     auto& GetAll() { return this->Own(); }
     void Raise(const A&... values) const { this->Call(values...); }

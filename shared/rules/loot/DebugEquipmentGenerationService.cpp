@@ -18,7 +18,7 @@ void DebugEquipmentGenerationService::Process(const DebugEquipmentGenerationOper
   auto equipment = _equipmentGenerationService.GenerateEquipment(operation.Rarity, operation.EquipmentSubType,
                                                                  operation.PlayerLevel);
   if (!equipment) return;
-  _worldInventoryService.InventoryController().AddItem(DropPosition(operation.Position, {}),
+  _worldInventoryService.InventoryController().AddItem(DropPosition{operation.Position, {}},
                                                        _itemsService.CreateItemInstance(std::move(equipment), 1));
 }
 

@@ -13,7 +13,7 @@ public:
 
   void Drop(const ItemInstance& item) {
     Vector3Network place = _service.GetDropPosition(_position);
-    _service._worldInventoryService.InventoryController().AddItem(DropPosition(place, _rotationEuler), item);
+    _service._worldInventoryService.InventoryController().AddItem(DropPosition{place, _rotationEuler}, item);
     Ids.push_back(item.ItemId());
   }
 
