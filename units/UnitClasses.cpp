@@ -1,6 +1,7 @@
 #include "units/UnitClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
+#include "units/combat/ProjectileViews.h"
 #include "units/registry/UnitReferenceContainer.h"
 
 namespace Features::Units {
@@ -11,6 +12,8 @@ void AddUnitClasses() {
   ComponentClasses::Add<Items::Views::ItemView>();
   ComponentClasses::Add<Items::Views::BowView>();
   ComponentClasses::Add<Items::Views::ArmorView>();
+  ComponentClasses::Add<Player::ProjectileView>();
+  ComponentClasses::Add<Player::ProjectileBlockerView>();
 }
 
 }  // namespace Features::Units

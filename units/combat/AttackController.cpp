@@ -1,0 +1,166 @@
+#include "units/combat/AttackController.h"
+
+#include "core/container/Service.h"
+#include "core/effects/AOEEffect.h"
+#include "core/helpers/AMath.h"
+#include "units/combat/AttackProcesses.h"
+
+namespace Features::Player {
+
+using Network::Shared::Configs::Items::Components::OverrideAttackComponent;
+using Teams::RelationType;
+using Units::RuntimeStatId;
+using Units::StatId;
+using Units::UnitInstance;
+
+AttackController::AttackController(Units::UnitsService& unitsService,
+                                   Skills::DamageProcessors::DamageProcessService& damageProcessService,
+                                   ProjectilesController& projectilesController,
+                                   const Teams::TeamsService& teamsService,
+                                   ComponentsPoolService& componentsPoolService, Container& container)
+    : _unitsService(unitsService),
+      _damageProcessService(damageProcessService),
+      _teamsService(teamsService),
+      _componentsPoolService(componentsPoolService),
+      _container(container) {
+  projectilesController.OnProjectileDamage.Subscribe(_subscriptions, this, &AttackController::OnProjectileDamage);
+  // A unit that leaves in the middle of an attack may come back under the same id.
+  unitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &AttackController::CancelAttack);
+}
+
+AttackController::~AttackController() = default;
+
+void AttackController::Attack(const UnitId& attackerId, const UnitId& targetId, std::function<void()> onComplete,
+                              std::function<UnitId()> fetchNewTarget) {
+  std::shared_ptr<const AttackInfoData> attack;
+  if (!_activeAttackProcesses.contains(attackerId)) attack = ChooseNextAttack(attackerId);
+  if (!attack) {
+    if (onComplete) onComplete();
+    return;
+  }
+  AttackProcess& process = *(_activeAttackProcesses[attackerId] = TakeProcess(*attack));
+  process.StartAttack(
+      attack, attackerId, targetId,
+      [this, attackerId, onComplete = std::move(onComplete)] {
+        OnAttackEnded(attackerId);
+        if (onComplete) onComplete();
+      },
+      std::move(fetchNewTarget));
+}
+
+void AttackController::OnAttackEnded(const UnitId& attackerId) {
+  auto ended = _activeAttackProcesses.extract(attackerId);
+  const AttackProcess& process = *ended.mapped();
+  _attackProcessesPool[typeid(process)].push_back(std::move(ended.mapped()));
+}
+
+std::shared_ptr<const AttackInfoData> AttackController::ChooseNextAttack(const UnitId& unitId) {
+  auto overrided = _overridedAttacks.find(unitId);
+  const Attacks& attacks =
+      overrided != _overridedAttacks.end() ? overrided->second : _unitsService.GetInfo(unitId).Attacks;
+  if (attacks.empty()) return nullptr;
+  auto [index, isFirst] = _lastAttackIndex.try_emplace(unitId, 0);
+  if (!isFirst) index->second++;
+  if (index->second >= attacks.size()) index->second = 0;  // the list may have become shorter
+  return attacks[index->second];
+}
+
+std::unique_ptr<AttackProcess> AttackController::TakeProcess(const AttackInfoData& attack) {
+  auto take = [this]<class T>(std::type_identity<T>) -> std::unique_ptr<AttackProcess> {
+    auto& pool = _attackProcessesPool[typeid(T)];
+    if (pool.empty()) return _container.CreateInstance<T>();
+    std::unique_ptr<AttackProcess> process = std::move(pool.back());
+    pool.pop_back();
+    return process;
+  };
+  using namespace Network::Shared::Configs::Units::Attack;
+  if (typeid(attack) == typeid(MeleeAttackInfoData)) return take(std::type_identity<MeleeAttackProcess>());
+  if (typeid(attack) == typeid(BowRangeAttackInfoData)) return take(std::type_identity<BowRangeAttackProcess>());
+  if (typeid(attack) == typeid(RangeAttackInfoData)) return take(std::type_identity<RangeAttackProcess>());
+  if (typeid(attack) == typeid(ChargedAttackInfoData)) return take(std::type_identity<ChargedAttackProcess>());
+  throw std::invalid_argument("nothing carries out attacks of this kind");
+}
+
+void AttackController::CancelAttack(const UnitId& attackerId) {
+  auto active = _activeAttackProcesses.find(attackerId);
+  if (active != _activeAttackProcesses.end()) active->second->Reset();
+}
+
+void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
+                                  bool pure, const Text& metaSkillId) {
+  Skills::DamageProcessors::Hit hit{attackerId, targetId, pure, metaSkillId};
+  float processed = _damageProcessService.PreprocessDamage(damage, hit);
+  if (processed == 0) return;
+  Units::RuntimeStat& health = _unitsService.GetRuntimeStats(hit.TargetId)[RuntimeStatId::Health];
+  health.Set(health.Value() - processed);
+  _damageProcessService.PostprocessDamage(processed, hit);
+  UnitDamaged.Raise(hit.SourceId, hit.TargetId, processed, hit.MetaSkillId, type);
+}
+
+void AttackController::AttackUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
+                                  const Text& aoeEffectPath, bool range) {
+  DamageUnit(attackerId, targetId, damage, type);
+  UnitAttacked.Raise(attackerId, targetId, damage);
+  if (_unitsService.GetUnitSpawned(attackerId) && _unitsService.GetUnitSpawned(targetId))
+    DamageAround(attackerId, targetId, damage, type, aoeEffectPath, range);
+}
+
+void AttackController::DamageAround(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
+                                    const Text& effectPath, bool range) {
+  const Units::UnitStats& stats = _unitsService.GetStats(attackerId);
+  float sector = stats[StatId::AttackAOESector].Value(), reach = stats[StatId::AttackAOERange].Value();
+  float multiplier = stats[StatId::AttackAOEMultiplier].Value();
+  if (IsNothing(sector) || IsNothing(reach) || IsNothing(multiplier)) return;
+  float damageAround = static_cast<float>(Round(multiplier * damage));
+
+  Units::UnitReferenceContainer& attacker = _unitsService.GetUnitView(attackerId);
+  Units::UnitReferenceContainer& target = _unitsService.GetUnitView(targetId);
+  if (!effectPath.IsNoneOrEmpty()) {
+    Transform& place = (range ? target : attacker).HitEffectAttachPoint();
+    Quaternion rotation = range ? Quaternion(1, 0, 0, 0) : attacker.GetTransform().Rotation();
+    _tasks.Run(PlayEffect(effectPath, sector, reach, place.Position(), rotation));
+  }
+
+  Vector3 from = attacker.GetTransform().Position(), forward = attacker.GetTransform().Forward();
+  Vector3 center = target.GetTransform().Position();
+  auto attackerTeam = _unitsService.GetInfo(attackerId).TeamId;
+  for (const UnitId& unitId : std::vector(_unitsService.Units())) {  // a wound may bring units and take them away
+    std::optional<UnitInstance> unit = _unitsService.TryGetUnit(unitId);
+    if (!unit || unitId == targetId || !unit->RuntimeStats.Alive().Value()) continue;
+    if (_teamsService.GetRelationType(attackerTeam, unit->Data.TeamId) != RelationType::Enemy) continue;
+    Vector3 position = unit->View.GetTransform().Position();
+    if (!AMath::IsFacing(forward, from, position, sector / 2)) continue;
+    float distance = range ? glm::distance(center, position)
+                           : glm::distance(from, position) - attacker.Body().Radius() - unit->View.Body().Radius();
+    if (distance > reach) continue;
+    DamageUnit(attackerId, unitId, damageAround, type);
+    UnitAttacked.Raise(attackerId, unitId, damageAround);
+  }
+}
+
+Task<> AttackController::PlayEffect(std::string path, float sector, float range, Vector3 position,
+                                    Quaternion rotation) {
+  Handle effect = _componentsPoolService.Pop<AOEEffect>(path, position, rotation);
+  effect->Setup(sector, range);
+  co_await effect->PlayAsync();
+  if (effect) _componentsPoolService.Push(path, *effect);
+}
+
+void AttackController::OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact) {
+  if (impact.MetaSkillId.IsNoneOrEmpty())
+    AttackUnit(attackerId, targetId, impact.Damage, impact.DamageType, impact.AOEEffectPath, true);
+  else
+    DamageUnit(attackerId, targetId, impact.Damage, impact.DamageType, false, impact.MetaSkillId);
+}
+
+void AttackController::AddAttackOverrideFromItem(const UnitId& unitId, const ItemInstance& item) {
+  if (auto* component = item.GetComponent<OverrideAttackComponent>()) _overridedAttacks[unitId] = component->Attacks;
+}
+
+void AttackController::ClearAttackOverrideFromItem(const UnitId& unitId, const ItemInstance& item) {
+  if (item.GetComponent<OverrideAttackComponent>()) _overridedAttacks.erase(unitId);
+}
+
+}  // namespace Features::Player
+
+template struct Core::Service<Features::Player::AttackController>;

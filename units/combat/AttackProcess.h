@@ -1,0 +1,73 @@
+#pragma once
+#include "units/combat/AttackController.h"
+#include "units/combat/DeathService.h"
+
+namespace Features::Player {
+
+/// One basic attack from its beginning to its end: it plays the animation, strikes when the clip says so, and is over
+/// when the clip is, when the attacker dies, or when somebody cancels it. It is then used again for other attacks.
+class AttackProcess {
+public:
+  virtual ~AttackProcess() = default;
+  AttackProcess(const AttackProcess&) = delete;
+
+  void StartAttack(std::shared_ptr<const AttackInfoData> attack, const UnitId& attackerId, const UnitId& targetId,
+                   std::function<void()> callback, std::function<UnitId()> fetchNewTarget);
+  /// Ends the attack. Does nothing when none is running.
+  void Reset();
+
+protected:
+  AttackProcess(Units::UnitsService& unitsService, Death::DeathService& deathService,
+                Sounds::SoundService& soundService)
+      : _unitsService(unitsService), _deathService(deathService), _soundService(soundService) {}
+
+  /// Begins the animation.
+  virtual void OnStart();
+  /// The clip has come to a blow. Clips may have several.
+  virtual void OnHit() = 0;
+  /// Gives back what the attack holds.
+  virtual void OnReset() {}
+
+  template <class T>
+  const T& Attack() const {
+    return dynamic_cast<const T&>(*_attack);
+  }
+  const UnitId& AttackerId() const { return _attackerId; }
+  Units::UnitReferenceContainer& Attacker() const { return *_attackerUnit; }
+  Vector3 AttackerPosition() const { return _attackerUnit->GetTransform().Position(); }
+  bool IsAttackerAlive() const { return _unitsService.GetRuntimeStats(_attackerId).Alive().Value(); }
+  float Stat(Units::StatId id) const { return _unitsService.GetStats(_attackerId)[id].Value(); }
+
+  /// The target that the attack began with.
+  const UnitId& TargetId() const { return _targetId; }
+  UnitId FetchNewTarget() const { return _fetchNewTarget ? _fetchNewTarget() : UnitId(); }
+  /// The target if it is still there, else a new one; invalid when there is none either.
+  std::optional<Units::UnitInstance> FindTarget() const;
+
+  /// The space between the bodies of the attacker and another unit.
+  float GapTo(const Units::UnitReferenceContainer& unit) const;
+  /// A wound by the attacker's stats and luck, in whole points.
+  float RollMeleeDamage() const;
+  float RollRangeDamage() const;
+  /// The attacker's own sound of a blow that hits or misses.
+  void PlaySound(bool damaged);
+
+  Units::UnitsService& _unitsService;
+
+private:
+  void OnUnitDied(const UnitId& killerId, const UnitId& targetId, const Text& skillId);
+  float RollCritical(int damage) const;
+
+  Death::DeathService& _deathService;
+  Sounds::SoundService& _soundService;
+  bool _isRunning = false;
+  std::shared_ptr<const AttackInfoData> _attack;
+  UnitId _attackerId;
+  UnitId _targetId;
+  Handle<Units::UnitReferenceContainer> _attackerUnit;
+  std::function<void()> _callback;
+  std::function<UnitId()> _fetchNewTarget;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player

@@ -1,0 +1,94 @@
+#pragma once
+#include "units/combat/AttackProcess.h"
+
+namespace Features::Player {
+
+/// A strike at whoever stands before the attacker.
+class MeleeAttackProcess : public AttackProcess {
+public:
+  MeleeAttackProcess(Units::UnitsService& unitsService, AttackController& attackController,
+                     Death::DeathService& deathService, Sounds::SoundService& soundService)
+      : AttackProcess(unitsService, deathService, soundService), _attackController(attackController) {}
+
+protected:
+  void OnHit() override;
+
+private:
+  AttackController& _attackController;
+};
+
+/// A shot that leaves the attacker's hand and flies level.
+class RangeAttackProcess : public AttackProcess {
+public:
+  RangeAttackProcess(Units::UnitsService& unitsService, ProjectilesController& projectilesController,
+                     Death::DeathService& deathService, Sounds::SoundService& soundService,
+                     AttackController& attackController)
+      : AttackProcess(unitsService, deathService, soundService),
+        _projectilesController(projectilesController),
+        _attackController(attackController) {}
+
+protected:
+  void OnHit() override;
+
+  /// The direction from a place to the target's body; where the attacker looks when there is no target.
+  Vector3 Aim(Vector3 from, const std::optional<Units::UnitInstance>& target) const;
+  /// What the shot does, with its luck already drawn.
+  ShotImpact MakeImpact() const;
+  float Reach() const;
+
+  ProjectilesController& _projectilesController;
+  AttackController& _attackController;
+};
+
+/// A shot with a bow: the arrow is laid on, follows the drawing hand, and flies straight at the target.
+class BowRangeAttackProcess : public RangeAttackProcess {
+public:
+  BowRangeAttackProcess(Units::UnitsService& unitsService, ComponentsPoolService& componentsPoolService,
+                        ProjectilesController& projectilesController, Death::DeathService& deathService,
+                        Sounds::SoundService& soundService, AttackController& attackController)
+      : RangeAttackProcess(unitsService, projectilesController, deathService, soundService, attackController),
+        _componentsPoolService(componentsPoolService) {}
+
+protected:
+  void OnStart() override;
+  void OnHit() override;
+  void OnReset() override;
+
+private:
+  Task<> Draw();
+  Items::Views::BowView* FindBow() const;
+  Vector3 ArrowPlace(Vector3 hand, Quaternion aim) const;
+
+  ComponentsPoolService& _componentsPoolService;
+  Handle<ProjectileView> _arrow;
+  Tasks _tasks;
+};
+
+/// A blow that gathers strength first and then reaches everybody around.
+class ChargedAttackProcess : public AttackProcess {
+public:
+  ChargedAttackProcess(Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
+                       AttackController& attackController, ComponentsPoolService& componentsPoolService,
+                       Death::DeathService& deathService, Sounds::SoundService& soundService)
+      : AttackProcess(unitsService, deathService, soundService),
+        _teamsService(teamsService),
+        _attackController(attackController),
+        _componentsPoolService(componentsPoolService) {}
+
+protected:
+  void OnStart() override;
+  void OnHit() override;
+  void OnReset() override;
+
+private:
+  Task<> Charge();
+  void ReturnChargeEffect();
+
+  const Teams::TeamsService& _teamsService;
+  AttackController& _attackController;
+  ComponentsPoolService& _componentsPoolService;
+  Handle<EffectReferenceContainer> _chargeEffect;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Player

@@ -1,0 +1,119 @@
+#include "units/combat/DeathService.h"
+
+#include "core/container/Service.h"
+#include "engine/base/Random.h"
+#include "engine/tasks/Clock.h"
+
+namespace Features::Death {
+
+using Units::RuntimeStatId;
+using Units::UnitInstance;
+using Units::UnitReferenceContainer;
+
+namespace {
+
+constexpr Color DeadColor{0.5f, 0.5f, 0.5f, 1}, LivingColor{1, 1, 1, 1};
+constexpr float FadeSeconds = 0.75f;
+
+const PropertyId& ColorProperty() {
+  static const PropertyId property("_Color");
+  return property;
+}
+
+void SetColor(const UnitReferenceContainer& view, const Color& color) {
+  for (const auto& part : view.DefaultRenderers())
+    if (part.Renderer) part.Renderer->Values.SetColor(ColorProperty(), color);
+}
+
+Color GetColor(const UnitReferenceContainer& view) {
+  const auto& parts = view.DefaultRenderers();
+  if (parts.empty() || !parts.front().Renderer->Values.Find(ColorProperty())) return LivingColor;
+  return parts.front().Renderer->Values.GetColor(ColorProperty());
+}
+
+const Text& PickOne(const List<Text>& texts) {
+  static const Text None;
+  return texts.empty() ? None : texts[size_t(Random::Range(0, static_cast<int>(texts.size())))];
+}
+
+}  // namespace
+
+DeathService::DeathService(Units::UnitsService& unitsService, Player::AttackController& attackController)
+    : _unitsService(unitsService) {
+  attackController.UnitDamaged.Subscribe(_subscriptions, this, &DeathService::OnUnitDamaged);
+  unitsService.OnUnitSpawned.Subscribe(_subscriptions, this, &DeathService::OnUnitSpawned);
+  unitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &DeathService::OnUnitDespawned);
+  for (const UnitId& unitId : unitsService.Units()) OnUnitSpawned(unitId);
+}
+
+void DeathService::OnUnitSpawned(const UnitId& unitId) {
+  auto& life = _lives[unitId] = std::make_unique<Life>();
+  _unitsService.GetRuntimeStats(unitId).Alive().OnChange().Subscribe(life->Alive, [this, unitId](bool alive) {
+    if (alive) RestoreRevivedUnit(unitId);
+  });
+}
+
+void DeathService::OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float, const Text& skillId,
+                                 Player::DamageType) {
+  std::optional<UnitInstance> target = _unitsService.TryGetUnit(targetId);
+  if (target && target->RuntimeStats[RuntimeStatId::Health].Value() <= 0 && target->RuntimeStats.Alive().Value())
+    KillUnit(attackerId, targetId, skillId, false);
+}
+
+void DeathService::KillUnit(const UnitId& attackerId, const UnitId& targetId, const Text& skillId,
+                            bool forceFinalState) {
+  UnitInstance unit = _unitsService.GetUnitInstance(targetId);
+  unit.View.Agent().IsStopped = true;
+  unit.View.Agent().SetEnabled(false);
+  PlayDeath(unit, forceFinalState);
+  unit.View.Body().SetEnabled(false);
+  unit.RuntimeStats.Alive().Set(false);
+  FadeTo(unit.Id, DeadColor, forceFinalState);
+  UnitDied.Raise(attackerId, unit.Id, skillId);
+}
+
+void DeathService::PlayDeath(const UnitInstance& unit, bool forceFinalState) {
+  AnimatorProxy& animator = unit.View.AnimatorProxy();
+  animator.SetBool(animator.GetPropertyId("Walking"), false);
+  if (!forceFinalState) {
+    if (const Text& trigger = PickOne(unit.Data.DeathTriggers); !trigger.IsNone()) animator.SetTrigger(trigger.View());
+  } else if (const Text& state = PickOne(unit.Data.DeathAnimations); !state.IsNone()) {
+    animator.Play(state.View(), 1);
+  } else {
+    Log::Error("No death animations for unit {}", unit.Id);
+  }
+}
+
+void DeathService::RestoreRevivedUnit(const UnitId& unitId) {
+  UnitReferenceContainer& view = _unitsService.GetUnitView(unitId);
+  view.Agent().SetEnabled(true);
+  view.Body().SetEnabled(true);
+  view.Agent().IsStopped = false;
+  view.AnimatorProxy().Reset();
+  FadeTo(unitId, LivingColor, false);
+  UnitRespawned.Raise(unitId);
+}
+
+void DeathService::FadeTo(const UnitId& unitId, const Color& color, bool atOnce) {
+  UnitReferenceContainer& view = _unitsService.GetUnitView(unitId);
+  Tasks& fade = _lives.at(unitId)->Fade;
+  fade.StopAll();  // one that still runs stops where it is
+  if (atOnce)
+    SetColor(view, color);
+  else
+    fade.Run(AnimateColor(view, color));
+}
+
+Task<> DeathService::AnimateColor(Handle<UnitReferenceContainer> view, Color to) {
+  Color from = GetColor(*view);
+  for (float time = 0; time < FadeSeconds;) {
+    co_await NextFrame();
+    if (!view) co_return;
+    time += Clock::Delta();
+    SetColor(*view, Lerp(from, to, time / FadeSeconds));
+  }
+}
+
+}  // namespace Features::Death
+
+template struct Core::Service<Features::Death::DeathService>;

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/render/particles/TrailRenderer.h"
+
+namespace Features::Player {
+
+/// The model of an arrow, a bolt or a ball of fire. It flies where it points.
+class ProjectileView : public Component {
+public:
+  RECORD(_trails)
+
+protected:
+  void Enabled() override { ClearTrails(); }
+  void Disabled() override { ClearTrails(); }
+
+private:
+  void ClearTrails() {
+    for (auto& trail : _trails) trail->Clear();
+  }
+
+  std::vector<Handle<TrailRenderer>> _trails;
+};
+
+/// Something that stops the projectiles of one team's enemies. Its collider lies on the same object.
+class ProjectileBlockerView : public Component {
+public:
+  RECORD()
+
+  /// Appears.
+  virtual void Play() {}
+  /// Vanishes, and says when it has.
+  virtual void Stop(std::function<void()> onStop) { onStop(); }
+};
+
+}  // namespace Features::Player

@@ -1,0 +1,49 @@
+#pragma once
+#include "core/frame/WorldUpdate.h"
+#include "engine/audio/AudioListener.h"
+#include "engine/audio/AudioSource.h"
+
+namespace Features::Sounds {
+
+/// Keeps a looping sound alive. Dispose ends it; when its parent is destroyed, it has ended already.
+class LoopSoundHandle {
+public:
+  LoopSoundHandle() = default;
+  explicit LoopSoundHandle(SceneObject& sound) : _sound(sound) {}
+  void Dispose();
+
+private:
+  Handle<SceneObject> _sound;
+};
+
+/// Plays the music and the sounds of the game. The player switches both on and off, and the device remembers it.
+class SoundService {
+public:
+  explicit SoundService(EngineWrappers::WorldUpdate& worldUpdate);
+
+  /// Turned off, music runs on unheard, and sounds are not begun.
+  bool EnableMusic;
+  bool EnableSound;
+
+  void PlayMusic(const std::string& path);
+  /// A sound that follows its parent.
+  void PlaySound(const std::string& path, Transform& parent);
+  void PlaySound(const std::string& path, Vector3 position);
+  LoopSoundHandle PlayLoopSound(const std::string& path, Transform& parent);
+
+  /// Somebody else in the scene listens from now on: the hero.
+  void OverrideAudioListener() { _defaultListener->SetEnabled(false); }
+  void ClearAudioListenerOverride() { _defaultListener->SetEnabled(true); }
+
+private:
+  void OnUpdate();
+  static AudioSource& MakeSource(const std::string& path, Transform& parent);
+
+  Handle<AudioSource> _music;
+  Handle<AudioListener> _defaultListener;
+  bool _lastEnableMusic = false;
+  bool _lastEnableSound = false;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Sounds
