@@ -6,7 +6,7 @@
 namespace Art {
 
 Figure Figures::Read(const std::string& source, SourceReader& reader) const {
-  if (source.ends_with(".land")) return {Landscape(_palette, *this).Build(reader.Read(source), reader), {}, {}};
+  if (source.ends_with(".land")) return {Landscape(_palette, *this).Build(reader.Read(source), reader), {}, {}, {}};
   return source.ends_with(".look") ? ReadLook(source, reader) : ReadModel(source, reader);
 }
 
@@ -25,6 +25,7 @@ Figure Figures::ReadModel(const std::string& source, SourceReader& reader) const
   for (auto& line : lines) {
     if (line.Is("skeleton")) skeleton = std::make_shared<Skeleton>(reader.Read(line.Word(1)));
     if (line.Is("icon")) figure.Icon = line;
+    if (line.Is("animator")) figure.Animator = line.Word(1);
     if (line.Is("motion")) figure.Motion = ReadMotion(line.Word(1), reader);
   }
   figure.Model = Modeler(_palette, skeleton).Build(lines);

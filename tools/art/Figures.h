@@ -6,7 +6,8 @@ namespace Art {
 
 struct Figure {
   Art::Model Model;
-  std::optional<Animator> Motion;
+  std::optional<Art::Animator> Motion;
+  std::string Animator;      // the path of the behaviour with which it stands on the stage
   std::optional<Line> Icon;  // how its icon is seen, if it has one
 };
 

@@ -44,7 +44,7 @@ std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
   Vector3 low(1e9f), high(-1e9f);
   bool glowing = false;
   for (auto& vertex : mesh.Vertices) {
-    positions.push_back(Mirrored(vertex.Position));
+    positions.push_back(Mirrored(vertex.Position - mesh.Pivot));
     low = glm::min(low, positions.back());
     high = glm::max(high, positions.back());
     normals.push_back(Mirrored(vertex.Normal));
@@ -105,8 +105,8 @@ void SaveGlb(const Model& model, const std::vector<Clip>& clips, const std::stri
   for (auto& mesh : model.Meshes) {
     meshes.push_back(WriteMesh(mesh, model.Bones != nullptr, buffer));
     top.push_back(std::to_string(nodes.size()));
-    nodes.push_back(
-        fmt::format(R"({{"name":"{}","mesh":{}{}}})", mesh.Name, meshes.size() - 1, model.Bones ? ",\"skin\":0" : ""));
+    nodes.push_back(fmt::format(R"({{"name":"{}","translation":{},"mesh":{}{}}})", mesh.Name,
+                                Numbers(Mirrored(mesh.Pivot)), meshes.size() - 1, model.Bones ? ",\"skin\":0" : ""));
   }
   for (auto& spot : model.Spots) {
     glm::vec4 turn = MirroredTurn(spot.Turn);

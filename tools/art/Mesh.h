@@ -15,6 +15,7 @@ struct Vertex {
 /// Triangles whose front is where the cross product of their edges points.
 struct Mesh {
   std::string Name;
+  Vector3 Pivot{0};  // around which the game turns it, such as a hinge
   std::vector<Vertex> Vertices;
   std::vector<uint32_t> Triangles;
 

@@ -28,13 +28,14 @@ Model Modeler::Build(const std::vector<Line>& lines) {
       continue;
     }
     Finish();
-    if (command == "skeleton" || command == "motion" || command == "icon") continue;
+    if (command == "skeleton" || command == "motion" || command == "icon" || command == "animator") continue;
     if (command == "stand") {
       stand = FromEuler(line.Triple("turn", Vector3(0)));
       continue;
     }
     if (command == "mesh") {
       _model.Meshes.emplace_back().Name = line.Word(1);
+      _model.Meshes.back().Pivot = line.Triple("at", Vector3(0));
       continue;
     }
     if (_model.Meshes.empty()) _model.Meshes.emplace_back().Name = "Body";

@@ -1,10 +1,12 @@
 #include "Workshop.h"
 
 #include "Behaviour.h"
+#include "Brush.h"
 #include "ContactSheet.h"
 #include "Cores.h"
 #include "Icon.h"
 #include "Score.h"
+#include "TemplateFile.h"
 
 #include <atomic>
 #include <filesystem>
@@ -55,7 +57,7 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 }
 
 int Workshop::MakeAll() {
-  auto sources = Find({".model", ".motion", ".look", ".land", ".behaviour", ".icon", ".sound", ".music"});
+  auto sources = Find({".model", ".motion", ".look", ".land", ".behaviour", ".icon", ".sound", ".music", ".brush"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -86,6 +88,10 @@ void Workshop::Make(const std::string& source, SourceReader& reader) const {
     SaveOgg(source.ends_with(".sound") ? MakeSound(lines) : MakeMusic(lines), Target(WithEnding(source, ".ogg")));
     return;
   }
+  if (source.ends_with(".brush")) {
+    PaintStrokes(reader.Read(source), _palette).Save(Target(WithEnding(source, ".png")));
+    return;
+  }
   if (source.ends_with(".behaviour")) {
     auto lines = reader.Read(source);
     if (lines.empty() || !lines[0].Is("motion")) throw std::runtime_error(source + " has to begin with its motion");
@@ -95,8 +101,11 @@ void Workshop::Make(const std::string& source, SourceReader& reader) const {
     return;
   }
   Figure figure = _figures.Read(source, reader);
-  if (!source.ends_with(".look") && !source.ends_with(".icon"))
+  if (!source.ends_with(".look") && !source.ends_with(".icon")) {
     SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
+    std::ofstream(Target(WithEnding(source, ".template.json")))
+        << WriteTemplate(figure.Model, WithEnding(source, ""), figure.Animator);
+  }
   if (figure.Icon) {
     std::string name = fs::path(source).stem().string();
     PaintIcon(figure, *figure.Icon, _palette)
@@ -136,9 +145,13 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
   fs::create_directories(_output);
   std::vector<Mesh> all;
   std::vector<Picture> icons;
-  for (auto& source : Find({".model", ".look", ".land", ".icon"})) {
+  for (auto& source : Find({".model", ".look", ".land", ".icon", ".brush"})) {
     if (source.find(text) == std::string::npos) continue;
     SourceReader reader(_sources);
+    if (source.ends_with(".brush")) {
+      icons.push_back(PaintStrokes(reader.Read(source), _palette));
+      continue;
+    }
     Figure figure = _figures.Read(source, reader);
     std::string name = WithEnding(source, ".png");
     std::ranges::replace(name, '/', '-');

@@ -1,0 +1,5 @@
+// Things whose colours are painted on their corners. What glows by itself says so in the first texture coordinate.
+#include "Surface"
+
+#fragment
+vec4 Finish(vec4 color, vec3 normal, vec3 light) { return vec4(color.rgb * mix(light, vec3(1.25), vUv.x), 1); }

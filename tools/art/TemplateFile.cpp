@@ -1,0 +1,61 @@
+#include "TemplateFile.h"
+
+namespace Art {
+
+namespace {
+
+std::string Numbers(Vector3 v) {
+  auto tidy = [](float value) { return std::round(value * 10000) / 10000 + 0.0f; };
+  return fmt::format("[{}, {}, {}]", tidy(v.x), tidy(v.y), tidy(v.z));
+}
+
+std::string WriteBone(const Skeleton& skeleton, int index, const std::string& indent) {
+  const Bone& bone = skeleton.Bones()[index];
+  Vector3 parent = bone.Parent < 0 ? Vector3(0) : skeleton.Bones()[bone.Parent].Position;
+  std::string text =
+      fmt::format("{}{{ \"name\": \"{}\", \"position\": {}", indent, bone.Name, Numbers(bone.Position - parent));
+  if (bone.Turn != Quaternion(1, 0, 0, 0)) text += fmt::format(", \"rotation\": {}", Numbers(ToEuler(bone.Turn)));
+  std::vector<std::string> children;
+  for (size_t i = 0; i < skeleton.Bones().size(); i++)
+    if (skeleton.Bones()[i].Parent == index)
+      children.push_back(WriteBone(skeleton, static_cast<int>(i), indent + "  "));
+  if (!children.empty()) text += fmt::format(", \"children\": [\n{} ]", fmt::join(children, ",\n"));
+  return text + " }";
+}
+
+}  // namespace
+
+std::string WriteTemplate(const Model& model, const std::string& path, const std::string& animator) {
+  std::vector<std::string> children;
+  if (model.Bones)
+    children.push_back(
+        fmt::format("    {{ \"name\": \"Armature\", \"children\": [\n{} ] }}", WriteBone(*model.Bones, 0, "      ")));
+  for (auto& mesh : model.Meshes) {
+    std::string object = fmt::format("    {{ \"name\": \"{}\"", mesh.Name);
+    if (mesh.Pivot != Vector3(0)) object += fmt::format(", \"position\": {}", Numbers(mesh.Pivot));
+    if (model.Bones)
+      object += fmt::format(
+          ", \"components\": {{ \"SkinnedMeshRenderer\": {{ \"Mesh\": \"{}#{}\", \"RootBone\": \"../Armature\", "
+          "\"Materials\": [\"Materials/Figure\"] }} }} }}",
+          path, mesh.Name);
+    else
+      object += fmt::format(
+          ", \"components\": {{ \"MeshFilter\": {{ \"Mesh\": \"{}#{}\" }}, "
+          "\"MeshRenderer\": {{ \"Materials\": [\"Materials/Painted\"] }} }} }}",
+          path, mesh.Name);
+    children.push_back(object);
+  }
+  for (auto& spot : model.Spots)
+    children.push_back(fmt::format("    {{ \"name\": \"{}\", \"position\": {}, \"rotation\": {} }}", spot.Name,
+                                   Numbers(spot.Position), Numbers(ToEuler(spot.Turn))));
+  std::string components;
+  if (!animator.empty())
+    components = fmt::format(
+        "  \"components\": {{ \"Animator\": {{ \"Controller\": \"{}\" }}, \"EngineAnimator\": {{ \"Animator\": \".\" "
+        "}} }},\n",
+        animator);
+  return fmt::format("{{\n  \"name\": \"{}\",\n{}  \"children\": [\n{} ]\n}}\n", path.substr(path.rfind('/') + 1),
+                     components, fmt::join(children, ",\n"));
+}
+
+}  // namespace Art
