@@ -1,5 +1,6 @@
 #include "wiring/Classes.h"
 
+#include "core/effects/EffectClasses.h"
 #include "core/helpers/HelperClasses.h"
 #include "engine/animation/AnimationClasses.h"
 #include "engine/audio/AudioClasses.h"
@@ -22,6 +23,7 @@ void AddClasses() {
   Engine::AddRenderClasses();
   Engine::AddUiClasses();
   Engine::AddAudioClasses();
+  Core::AddEffectClasses();
   Core::AddHelperClasses();
   Features::AddInterfaceClasses();
   Features::Units::AddUnitClasses();

@@ -35,7 +35,7 @@ void MakeLight() {
   Light& sun = SceneObject::Make("Sun").Add<Light>();
   sun.Type = LightType::Directional;
   sun.Tint = ParseColor("#ffe6c4");
-  sun.GetTransform().SetRotation(FromEuler({50, 35, 0}));
+  sun.GetTransform().SetRotation(FromEuler({48, 195, 0}));
 }
 
 }  // namespace

@@ -46,6 +46,7 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
   Model land = Cut(14);
   BakeShading(land, 2.2f);
   land.Spots = std::move(_spots);
+  land.IsLand = true;
   return land;
 }
 

@@ -17,6 +17,7 @@ struct Model {
   std::shared_ptr<const Skeleton> Bones;
   std::vector<Mesh> Meshes;
   std::vector<Spot> Spots;
+  bool IsLand = false;  // stops whoever walks and whatever flies
 
   Mesh Whole() const;
 };

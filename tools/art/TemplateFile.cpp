@@ -32,6 +32,7 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
         fmt::format("    {{ \"name\": \"Armature\", \"children\": [\n{} ] }}", WriteBone(*model.Bones, 0, "      ")));
   for (auto& mesh : model.Meshes) {
     std::string object = fmt::format("    {{ \"name\": \"{}\"", mesh.Name);
+    if (model.IsLand && mesh.Name.starts_with("Ground")) object += ", \"layer\": \"Terrain\"";
     if (mesh.Pivot != Vector3(0)) object += fmt::format(", \"position\": {}", Numbers(mesh.Pivot));
     if (model.Bones)
       object += fmt::format(
@@ -41,8 +42,8 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
     else
       object += fmt::format(
           ", \"components\": {{ \"MeshFilter\": {{ \"Mesh\": \"{}#{}\" }}, "
-          "\"MeshRenderer\": {{ \"Materials\": [\"Materials/Painted\"] }} }} }}",
-          path, mesh.Name);
+          "\"MeshRenderer\": {{ \"Materials\": [\"Materials/Painted\"] }}{} }} }}",
+          path, mesh.Name, model.IsLand ? ", \"MeshCollider\": {}" : "");
     children.push_back(object);
   }
   for (auto& spot : model.Spots)

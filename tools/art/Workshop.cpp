@@ -80,7 +80,9 @@ int Workshop::MakeAll() {
 void Workshop::Make(const std::string& source, SourceReader& reader) const {
   if (source.ends_with(".motion")) {
     Animator motion = _figures.ReadMotion(source, reader);
-    SaveGlb({motion.Bones(), {}, {}}, motion.Clips(), Target(WithEnding(source, ".glb")));
+    Model bones;
+    bones.Bones = motion.Bones();
+    SaveGlb(bones, motion.Clips(), Target(WithEnding(source, ".glb")));
     return;
   }
   if (source.ends_with(".sound") || source.ends_with(".music")) {
