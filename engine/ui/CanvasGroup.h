@@ -13,10 +13,8 @@ public:
   bool Interactable = true;
   /// Off: pointers pass through to what lies behind.
   bool BlocksPointers = true;
-  /// Groups further up do not count for this one and what is below it.
-  bool IgnoreParentGroups = false;
 
-  RECORD(Alpha, Interactable, BlocksPointers, IgnoreParentGroups)
+  RECORD(Alpha, Interactable, BlocksPointers)
 };
 
 }  // namespace Engine

@@ -42,10 +42,7 @@ void CanvasMesh::Update(RectTransform& root) {
 void CanvasMesh::Collect(RectTransform& element, Surroundings around) {
   if (!element.GetObject().IsActive()) return;
   const RectTransform::Parts& parts = element.GetParts();
-  if (parts.Group && parts.Group->IsActive()) {
-    if (parts.Group->IgnoreParentGroups) around.Alpha = 1;
-    around.Alpha *= Clamp01(parts.Group->Alpha);
-  }
+  if (parts.Group && parts.Group->IsActive()) around.Alpha *= Clamp01(parts.Group->Alpha);
   if (around.Alpha <= 0) return;
 
   Graphic* graphic = parts.Graphic;

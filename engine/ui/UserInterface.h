@@ -15,8 +15,6 @@ public:
   explicit UserInterface(const Font* font);
   ~UserInterface();
 
-  Pointers& GetPointers() { return _pointers; }
-
   /// Where a point of a named element lies on the screen, seen from its middle in its own units; none while no finger
   /// could press it. So keys can stand for fingers.
   static std::optional<Vector2> FindPoint(const std::string& element, Vector2 offset);

@@ -47,9 +47,7 @@ Vector2 ScrollView::WayBack(Vector2 move) {
 }
 
 void ScrollView::Move(Vector2 way) {
-  if (!Content || way == Vector2(0)) return;
-  Content->SetAnchoredPosition(Content->AnchoredPosition() + way);
-  Scrolled.Raise(NormalizedPosition());
+  if (Content) Content->SetAnchoredPosition(Content->AnchoredPosition() + way);
 }
 
 Vector2 ScrollView::NormalizedPosition() {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/Event.h"
 #include "engine/ui/pointer/PointerEvent.h"
 #include "engine/ui/RectTransform.h"
 
@@ -30,7 +29,6 @@ public:
   /// window lies at its upper left corner.
   Vector2 NormalizedPosition();
   void SetNormalizedPosition(Vector2 position);
-  Event<Vector2> Scrolled;
 
   /// Ends momentum.
   void Stop() { _velocity = Vector2(0); }

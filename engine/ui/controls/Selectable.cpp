@@ -32,9 +32,7 @@ bool Selectable::IsInteractable() {
   if (!Interactable) return false;
   for (RectTransform* at = &RectTransform::Of(GetObject()); at; at = at->ParentRect()) {
     CanvasGroup* group = at->GetParts().Group;
-    if (!group || !group->IsActive()) continue;
-    if (!group->Interactable) return false;
-    if (group->IgnoreParentGroups) break;
+    if (group && group->IsActive() && !group->Interactable) return false;
   }
   return true;
 }

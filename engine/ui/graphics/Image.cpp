@@ -85,10 +85,6 @@ Rect KeepProportions(const Rect& area, Vector2 picture) {
 
 }  // namespace
 
-void Image::SetNativeSize() {
-  if (Picture) GetRect().SetSize(Picture->Area.Size);
-}
-
 void Image::Build(VertexBuilder& triangles, const Rect& area) {
   _shown = *this;
   Rect uv{{0, 0}, {1, 1}};

@@ -25,9 +25,6 @@ struct ImageLook {
 /// Shows a sprite. One with a border keeps its corners and stretches its middle.
 class Image : public Graphic, public ImageLook {
 public:
-  /// Gives the rectangle the size that the sprite has in pixels.
-  void SetNativeSize();
-
   RECORD(Tint, CatchesPointers, _material, Picture, FillMethod, FillAmount, Reversed, KeepAspect, BorderScale)
 
 protected:

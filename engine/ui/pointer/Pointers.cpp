@@ -41,20 +41,19 @@ void Tell(const Handle<SceneObject>& object, void (THandler::*method)(const Poin
       Guard(object->Name(), [&] { (handler->*method)(event); });
 }
 
-// The element itself or, where it draws nothing that catches the finger, the last of its children that does.
-SceneObject* FindUnder(RectTransform& element, Vector2 position, bool blocks) {
+// The topmost of an element and all below it that catches the finger: what is drawn last is found first.
+SceneObject* FindUnder(RectTransform& element, Vector2 position) {
   if (!element.GetObject().IsActive()) return nullptr;
   const RectTransform::Parts& parts = element.GetParts();
   if (parts.Mask && parts.Mask->IsActive() && !element.Covers(position)) return nullptr;
-  if (parts.Group && parts.Group->IsActive())
-    blocks = parts.Group->BlocksPointers && (blocks || parts.Group->IgnoreParentGroups);
+  if (parts.Group && parts.Group->IsActive() && !parts.Group->BlocksPointers) return nullptr;
 
   std::span<RectTransform* const> children = element.Children();
   for (size_t i = children.size(); i-- > 0;)
-    if (SceneObject* found = FindUnder(*children[i], position, blocks)) return found;
+    if (SceneObject* found = FindUnder(*children[i], position)) return found;
 
   Graphic* graphic = parts.Graphic;
-  bool isHit = blocks && graphic && graphic->IsActive() && graphic->CatchesPointers && element.Covers(position);
+  bool isHit = graphic && graphic->IsActive() && graphic->CatchesPointers && element.Covers(position);
   return isHit ? &element.GetObject() : nullptr;
 }
 
@@ -65,13 +64,8 @@ void Pointers::SetDragThreshold(float dotsPerInch) { DragThreshold() = std::max(
 SceneObject* Pointers::HitTest(Vector2 position) {
   const std::vector<Canvas*>& canvases = Canvas::All();
   for (size_t i = canvases.size(); i-- > 0;)
-    if (SceneObject* found = FindUnder(canvases[i]->GetRect(), position, true)) return found;
+    if (SceneObject* found = FindUnder(canvases[i]->GetRect(), position)) return found;
   return nullptr;
-}
-
-bool Pointers::IsOverElement(int finger) const {
-  auto touch = _touches.find(finger);
-  return touch != _touches.end() && touch->second.Event.Hit;
 }
 
 void Pointers::Process(const Finger& finger) {

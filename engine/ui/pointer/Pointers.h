@@ -21,9 +21,6 @@ public:
   /// The topmost element that catches pointers at a point of the screen, or none.
   static SceneObject* HitTest(Vector2 position);
 
-  /// Whether this finger lies on an element of the user interface.
-  bool IsOverElement(int finger) const;
-
 private:
   struct Touch {
     PointerEvent Event{};
