@@ -1,7 +1,11 @@
 #include "units/UnitClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
+#include "units/camera/CameraController.h"
 #include "units/combat/ProjectileViews.h"
+#include "units/hero/ActionsButtonsReferenceContainer.h"
+#include "units/hero/UIJoystick.h"
+#include "units/interaction/CustomInteractablesService.h"
 #include "units/registry/UnitReferenceContainer.h"
 
 namespace Features::Units {
@@ -14,6 +18,12 @@ void AddUnitClasses() {
   ComponentClasses::Add<Items::Views::ArmorView>();
   ComponentClasses::Add<Player::ProjectileView>();
   ComponentClasses::Add<Player::ProjectileBlockerView>();
+  ComponentClasses::Add<Player::CustomInteractableView>();
+  ComponentClasses::Add<Player::CameraConfigHolder>();
+  ComponentClasses::Add<Player::UIJoystick>();
+  ComponentClasses::Add<Player::ActionWidget>();
+  ComponentClasses::Add<Player::SkillSlotWidget>();
+  ComponentClasses::Add<Player::ActionsButtonsReferenceContainer>();
 }
 
 }  // namespace Features::Units

@@ -1,0 +1,58 @@
+#pragma once
+#include "core/frame/WorldUpdate.h"
+#include "shared/data/configs/CameraConfigs.h"
+#include "ui/camera/IGameCamera.h"
+#include "units/hero/HeroUnitSelectionService.h"
+#include "units/registry/UnitsService.h"
+#include "units/teams/TeamsService.h"
+
+namespace Features::Player {
+
+using Network::Shared::Configs::Camera::CameraConfig;
+
+/// Lies on the camera of a scene that is to be seen in its own way.
+class CameraConfigHolder : public Component {
+public:
+  CameraConfig Config;
+  bool UseLocalConfig = true;
+  RECORD(Config, UseLocalConfig)
+};
+
+/// Lets the camera hang above and behind the hero and follow him calmly. It rises a little when he runs and when
+/// enemies crowd round him, and trembles with heavy blows.
+class CameraController {
+public:
+  CameraController(EngineWrappers::WorldUpdate& worldUpdate, const HeroUnitSelectionService& heroUnitSelectionService,
+                   const Units::UnitsService& unitsService, const CameraConfig& cameraConfig,
+                   Camera::IGameCamera& gameCamera, const Teams::TeamsService& teamsService);
+
+  /// Trembles for some seconds by up to so many metres, with a new direction every `rate` seconds. What was stronger or
+  /// longer before goes on.
+  void Shake(float duration, float maxOffset, float rate);
+
+  /// The camera of the scene that was opened last, or none.
+  static const Engine::Camera* CurrentCamera();
+
+private:
+  void OnUpdate();
+  int CountEnemiesAround() const;
+  Vector3 Shaken(Vector3 position);
+
+  const UnitId _heroId;
+  const Units::UnitsService& _unitsService;
+  const Teams::TeamsService& _teamsService;
+  const CameraConfig& _config;
+  Handle<Engine::Camera> _camera;
+  Handle<Transform> _hero;
+  Vector3 _lastHeroPosition{0};
+  uint32_t _unitLayer;
+
+  float _shakeRate = 0;
+  float _shakeMaxOffset = 0;
+  float _shakeEndTime = 0;
+  float _lastShakeStartTime = 0;
+  Vector3 _shakeOffset{0};
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player

@@ -1,0 +1,145 @@
+#include "units/hero/HeroInteractions.h"
+
+#include "backend/NetworkTypesExtensions.h"
+#include "core/container/Service.h"
+#include "engine/tasks/Clock.h"
+
+namespace Features::Player {
+
+using Network::Shared::Configs::Items::Components::AutoGatherComponent;
+using Network::Shared::Configs::Items::Positions::DropPosition;
+using Teams::RelationType;
+
+HeroInteractions::HeroInteractions(PlayerController& playerController, JoystickPlayerInput& playerInput,
+                                   EngineWrappers::WorldUpdate& worldUpdate,
+                                   const HeroUnitSelectionService& heroUnitSelectionService,
+                                   const Units::UnitsService& unitsService,
+                                   const InteractionController& interactionController,
+                                   const Teams::TeamsService& teamsService, const HeroFeatures& heroFeatures,
+                                   CustomInteractablesService& customInteractablesService,
+                                   const PlayerConfig& playerConfig, const Core::ResourcesService& resourcesService)
+    : _playerController(playerController),
+      _playerInput(playerInput),
+      _heroId(heroUnitSelectionService.SelectedHeroId()),
+      _unitsService(unitsService),
+      _interactionController(interactionController),
+      _teamsService(teamsService),
+      _heroFeatures(heroFeatures),
+      _customInteractablesService(customInteractablesService),
+      _playerConfig(playerConfig),
+      _interactIcon(resourcesService.LoadResource<Sprite>("Textures/Icons/Interactions/Interact")),
+      _talkIcon(resourcesService.LoadResource<Sprite>("Textures/Icons/Interactions/Talk")) {
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &HeroInteractions::OnUpdate);
+  playerInput.OnAction2.Subscribe(_subscriptions, this, &HeroInteractions::InteractWithNearest);
+}
+
+void HeroInteractions::OnUpdate() {
+  if (!_playerController.IsDead() && RefreshButton()) GatherItems();
+}
+
+bool HeroInteractions::RefreshButton() {
+  ActionWidget& button = _playerInput.ActionsButtons().InteractionAction();
+  const auto& around = _interactionController.AvailableInteractables();
+  bool isNear = !around.empty() && around.front().AvailableForInteraction;
+  button.GetObject().SetActive(isNear);
+  if (!isNear) return false;
+
+  const InteractableInfo& nearest = around.front();
+  if (nearest.Type == InteractableType::Custom) return true;
+  bool isAlly = nearest.Type == InteractableType::Unit && IsAlly(nearest.Id);
+  button.Icon().Picture = isAlly ? _talkIcon : _interactIcon;
+  // A stranger in front holds the hero's attention.
+  return isAlly || nearest.Type == InteractableType::Item;
+}
+
+void HeroInteractions::GatherItems() {
+  std::erase_if(_gatherTimes, [this](const auto& tried) { return !ComesByItself(tried.first); });
+  for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
+    if (info.Type != InteractableType::Item || !ComesByItself(info.Id)) continue;
+    auto [time, isFirstTry] = _gatherTimes.try_emplace(info.Id, Clock::Time());
+    if (isFirstTry) {
+      ItemGathered.Raise(*FindItem(info.Id));
+    } else {
+      // A full bag leaves it where it is. There may be room in a while.
+      constexpr float Pause = 1;
+      if (Clock::Time() - time->second < Pause) continue;
+      time->second = Clock::Time();
+    }
+    _heroFeatures.WorldItems->TakeItem(info.Id);
+  }
+}
+
+const ItemInstance* HeroInteractions::FindItem(const Text& id) const {
+  if (!_heroFeatures.WorldItems) return nullptr;
+  const auto& items = _heroFeatures.WorldItems->Items();
+  auto found = std::ranges::find(items, id, &ItemInstance::ItemId);
+  return found == items.end() ? nullptr : &*found;
+}
+
+bool HeroInteractions::ComesByItself(const Text& itemId) const {
+  const ItemInstance* item = FindItem(itemId);
+  if (!item || !item->GetComponent<AutoGatherComponent>()) return false;
+  const auto* place = item->Position().As<DropPosition>();
+  Vector3 hero = _unitsService.GetUnitView(_heroId).GetTransform().Position();
+  return place && glm::distance(Network::AsEngineVector(place->Position), hero) < _playerConfig.AutoGatherRange;
+}
+
+void HeroInteractions::InteractWithNearest() {
+  const auto& around = _interactionController.AvailableInteractables();
+  if (around.empty() || !around.front().AvailableForInteraction) return;
+  InteractableInfo nearest = around.front();
+  Interact(nearest.Type, nearest.Id);
+}
+
+void HeroInteractions::Interact(InteractableType type, const Text& id) {
+  if (!_playerController.CanInteract()) return;
+  _playerController.CancelAttack();
+  switch (type) {
+    case InteractableType::Unit:
+      if (IsAlly(id)) _tasks.Run(InteractWithUnit(id));
+      return;
+    case InteractableType::Item:
+      if (const ItemInstance* item = FindItem(id)) {
+        if (item->GetComponent<AutoGatherComponent>()) ItemGathered.Raise(*item);
+        _heroFeatures.WorldItems->TakeItem(id);
+      }
+      return;
+    case InteractableType::Custom:
+      return InteractWithObject(id);
+  }
+}
+
+bool HeroInteractions::IsAlly(const UnitId& unitId) const {
+  auto unit = _unitsService.TryGetUnit(unitId);
+  return unit &&
+         _teamsService.GetRelationType(_unitsService.GetInfo(_heroId).TeamId, unit->Data.TeamId) == RelationType::Ally;
+}
+
+Task<> HeroInteractions::InteractWithUnit(UnitId unitId) {
+  auto interactions = _heroFeatures.WithUnits();
+  for (const auto& [place, interact] : interactions) {
+    auto isFinished = std::make_shared<bool>(false);
+    if (!interact(unitId, [isFinished] { *isFinished = true; })) continue;
+    _playerController.BeginInteraction();
+    if (auto unit = _unitsService.TryGetUnit(unitId))
+      _playerController.TargetRotationPosition = unit->View.GetTransform().Position();
+    auto finished = Until([isFinished] { return *isFinished; });
+    co_await finished;
+    co_await NextFrame();
+    if (place != HeroFeatures::WithUnit::Dialog) break;
+  }
+  _playerController.EndInteraction();
+}
+
+void HeroInteractions::InteractWithObject(const Text& id) {
+  for (const auto& [place, interact] : _heroFeatures.WithObjects())
+    if (interact(id, [this] { _playerController.EndInteraction(); })) {
+      _playerController.BeginInteraction();
+      break;
+    }
+  _customInteractablesService.Interact(id);
+}
+
+}  // namespace Features::Player
+
+template struct Core::Service<Features::Player::HeroInteractions>;

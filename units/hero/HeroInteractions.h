@@ -1,0 +1,51 @@
+#pragma once
+#include "units/hero/PlayerController.h"
+
+namespace Features::Player {
+
+/// Lets the hero turn to whoever and whatever stands before him: he talks and trades, picks things up and opens them.
+/// What may come of it, other features bring along, see HeroFeatures.
+class HeroInteractions {
+public:
+  HeroInteractions(PlayerController& playerController, JoystickPlayerInput& playerInput,
+                   EngineWrappers::WorldUpdate& worldUpdate, const HeroUnitSelectionService& heroUnitSelectionService,
+                   const Units::UnitsService& unitsService, const InteractionController& interactionController,
+                   const Teams::TeamsService& teamsService, const HeroFeatures& heroFeatures,
+                   CustomInteractablesService& customInteractablesService, const PlayerConfig& playerConfig,
+                   const Core::ResourcesService& resourcesService);
+
+  /// The hero takes an item of the kind that comes to him by itself.
+  Event<ItemInstance> ItemGathered;
+
+  /// The player has chosen this one: by the button, or by its name over its head.
+  void Interact(InteractableType type, const Text& id);
+
+private:
+  void OnUpdate();
+  void InteractWithNearest();
+  /// Whether the hero has time for what lies around.
+  bool RefreshButton();
+  void GatherItems();
+  const ItemInstance* FindItem(const Text& id) const;
+  bool ComesByItself(const Text& itemId) const;
+  bool IsAlly(const UnitId& unitId) const;
+  Task<> InteractWithUnit(UnitId unitId);
+  void InteractWithObject(const Text& id);
+
+  PlayerController& _playerController;
+  JoystickPlayerInput& _playerInput;
+  const UnitId _heroId;
+  const Units::UnitsService& _unitsService;
+  const InteractionController& _interactionController;
+  const Teams::TeamsService& _teamsService;
+  const HeroFeatures& _heroFeatures;
+  CustomInteractablesService& _customInteractablesService;
+  const PlayerConfig& _playerConfig;
+  const Sprite* _interactIcon;
+  const Sprite* _talkIcon;
+  std::unordered_map<Text, float> _gatherTimes;  // when each item near the hero was tried last
+  Subscriptions _subscriptions;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Player

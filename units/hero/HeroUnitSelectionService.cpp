@@ -1,0 +1,5 @@
+#include "units/hero/HeroUnitSelectionService.h"
+
+#include "core/container/Service.h"
+
+template struct Core::Service<Features::Player::HeroUnitSelectionService>;

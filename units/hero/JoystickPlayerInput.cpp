@@ -1,0 +1,19 @@
+#include "units/hero/JoystickPlayerInput.h"
+
+#include "core/container/Service.h"
+
+namespace Features::Player {
+
+using UIBuilder::WidgetGroup;
+
+JoystickPlayerInput::JoystickPlayerInput(UIBuilder::UIBuilderService& uiBuilderService)
+    : _joystick(uiBuilderService.BuildWidget<UIJoystick>("JoystickRect", WidgetGroup::HUD)),
+      _actionsButtons(
+          uiBuilderService.BuildWidget<ActionsButtonsReferenceContainer>("ActionSlots", WidgetGroup::HUD, 2)) {
+  _actionsButtons->AttackAction().Button().Pressed.Subscribe(_subscriptions, [this] { OnAction.Raise(); });
+  _actionsButtons->InteractionAction().Button().Clicked.Subscribe(_subscriptions, [this] { OnAction2.Raise(); });
+}
+
+}  // namespace Features::Player
+
+template struct Core::Service<Features::Player::JoystickPlayerInput>;

@@ -1,0 +1,66 @@
+#pragma once
+#include "units/combat/DeathService.h"
+#include "units/hero/HeroFeatures.h"
+#include "units/hero/JoystickPlayerInput.h"
+#include "units/interaction/InteractionController.h"
+
+namespace Features::Player {
+
+/// Drives the hero: he walks where the stick points, turns, strikes and uses his skills, one thing at a time. What he
+/// does with others is HeroInteractions' part.
+class PlayerController : public Units::IUnitController {
+public:
+  PlayerController(JoystickPlayerInput& playerInput, EngineWrappers::WorldUpdate& worldUpdate,
+                   const HeroUnitSelectionService& heroUnitSelectionService, Units::UnitsService& unitsService,
+                   InteractionController& interactionController, const Teams::TeamsService& teamsService,
+                   AttackController& attackController, Death::DeathService& deathService,
+                   const HeroFeatures& heroFeatures, Sounds::SoundService& soundService);
+
+  UnitId AttackTargetId() const override { return _interactionController.GetHeroAttackTarget(true); }
+  UnitId PotentialAttackTargetId() const override { return _interactionController.GetHeroAttackTarget(false); }
+
+  bool IsDead() const { return _died; }
+  bool CanInteract() const { return !_died && !_isInteracting && !_isUsingSkill; }
+  /// Ends an attack that is running.
+  void CancelAttack();
+  /// Until the end of an interaction the hero neither strikes nor uses a skill.
+  void BeginInteraction() { _isInteracting = true; }
+  void EndInteraction();
+
+  void Dispose();
+
+private:
+  void OnUpdate();
+  void Walk();
+  void Turn();
+  void RefreshSkillSlots();
+
+  void Attack();
+  UnitId ChooseTarget() const;
+  void OnAttackCompleted();
+  void UseSkill(int slot);
+  Task<> UseSkillAsync(int slot);
+  void OnUnitDied(const UnitId& killerId, const UnitId& targetId, const Text& skillId);
+
+  JoystickPlayerInput& _playerInput;
+  const UnitId _heroId;
+  Units::UnitsService& _unitsService;
+  InteractionController& _interactionController;
+  const Teams::TeamsService& _teamsService;
+  AttackController& _attackController;
+  const HeroFeatures& _heroFeatures;
+  Sounds::SoundService& _soundService;
+
+  Handle<Units::UnitReferenceContainer> _hero;
+  Handle<AudioListener> _audioListener;
+  Vector3 _targetMoveForward{0};  // where he turns while nothing holds his eye
+  bool _isInteracting = false;
+  bool _isAttacking = false;
+  bool _isUsingSkill = false;
+  bool _died = false;
+  float _lastAttackTime = 0;
+  Subscriptions _subscriptions;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Player
