@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Check.h"
+#include "Player.h"
+#include "shared/data/configs/QuestsConfigs.h"
+#include "TemporaryFolder.h"
+
+namespace ContentCheck {
+namespace {
+
+const std::filesystem::path Configs = "assets/Configs";
+
+std::string Join(const Problems& problems) { return fmt::format("{}", fmt::join(problems, "\n")); }
+
+TEST(ContentCheck, TheGameIsSound) { EXPECT_EQ(Join(CheckAll(Configs)), ""); }
+
+TEST(ContentCheck, ABeginnerPlaysTheStoryToItsEnd) {
+  Problems problems;
+  Content content(Configs, problems);
+  Player player(content, problems);
+  EXPECT_TRUE(player.OpenStoryQuest() == content.Get<StoryQuestsConfig>().Quests.front().QuestId);
+  for (const Visit& visit : player.PlayThrough()) {
+    EXPECT_LT(visit.WorstFight, 0.8) << visit.Dungeon.Value();
+    EXPECT_LT(visit.Potions, 10) << visit.Dungeon.Value();
+    EXPECT_GT(player.Level(), visit.Level) << visit.Dungeon.Value();
+  }
+  EXPECT_EQ(Join(problems), "");
+  EXPECT_TRUE(player.OpenStoryQuest().IsNone());
+}
+
+TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
+  struct {
+    const char* Document;
+    const char* Old;
+    const char* New;
+    const char* Problem;
+  } faults[] = {
+      {"UnitsConfig", "\"UnitType\": \"Imp\"", "\"UnitType\": \"Imps\"",
+       "DungeonGenerationConfigs.Data[cellar_1].UnitTypes[Imp].UnitType: there is no Unit \"Imp\""},
+      {"PlayerConfig", "InteractionRange", "InteractonRange", "PlayerConfig.InteractonRange: there is no such member"},
+      {"HUDConfig", "hud.level", "hud.lvl", "HUDConfig.LevelLocalizationKey: there is no LocalizedText \"hud.lvl\""},
+      {"QuestsConfig", "\"ConditionValue\": \"elder\"", "\"ConditionValue\": \"elf\"", "there is no UnitId \"elf\""},
+      {"CameraConfig", "{", "", "CameraConfig: "},
+  };
+  for (const auto& fault : faults) {
+    TemporaryFolder folder;
+    std::filesystem::copy(Configs, folder.Path, std::filesystem::copy_options::recursive);
+    std::filesystem::path file = folder.Path / (std::string(fault.Document) + ".json");
+    std::ifstream stream(file);
+    std::string text(std::istreambuf_iterator<char>(stream), {});
+    text.replace(text.find(fault.Old), std::strlen(fault.Old), fault.New);
+    std::ofstream(file) << text;
+    EXPECT_NE(Join(CheckAll(folder.Path)).find(fault.Problem), std::string::npos) << fault.Problem;
+  }
+}
+
+}  // namespace
+}  // namespace ContentCheck

@@ -1,0 +1,24 @@
+#include "Check.h"
+
+#include "Generation.h"
+#include "References.h"
+#include "Rules.h"
+
+namespace ContentCheck {
+
+Problems CheckAll(const std::filesystem::path& folder) {
+  Problems problems;
+  Content content(folder, problems);
+  CheckReferences(content, problems);
+  CheckItems(content, problems);
+  CheckUnits(content, problems);
+  CheckSkills(content, problems);
+  CheckMercenaries(content, problems);
+  CheckDungeons(content, problems);
+  CheckQuests(content, problems);
+  CheckTexts(content, problems);
+  if (problems.empty()) CheckGeneration(content, problems);
+  return problems;
+}
+
+}  // namespace ContentCheck

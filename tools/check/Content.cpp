@@ -1,0 +1,62 @@
+#include "Content.h"
+
+#include <fstream>
+#include <set>
+
+#include "engine/base/JsonRecords.h"
+#include "engine/base/TypeName.h"
+#include "UnknownMembers.h"
+
+namespace ContentCheck {
+
+using Network::Shared::Configs::Configuration;
+
+namespace {
+
+std::string ReadFile(const std::filesystem::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::string ShortName(std::string_view fullName) { return std::string(fullName.substr(fullName.rfind('.') + 1)); }
+
+/// Kinds of documents that nothing in the game reads.
+constexpr std::string_view Unused[] = {"StarterPacksConfig"};
+
+}  // namespace
+
+Content::Content(const std::filesystem::path& folder, Problems& problems) {
+  std::set<std::filesystem::path> files;
+  for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+    std::string name = entry.path().filename();
+    if (name.ends_with(".json") && !name.ends_with(".settings.json")) files.insert(entry.path());
+  }
+  for (const auto& file : files) Read(file, problems);
+  ReportMissing(problems);
+}
+
+void Content::Read(const std::filesystem::path& file, Problems& problems) {
+  std::string name = file.stem();
+  try {
+    std::string text = ReadFile(file);
+    Configuration document = Configuration::Read(text);
+    if (std::string kind = ShortName(FullName(document.Type())); kind != name)
+      problems.push_back(fmt::format("{}: holds a {}", name, kind));
+    FindUnknownMembers(ValueTypeOf<Configuration>(), JsonDocument(text).Root(), name, problems);
+    _documents.push_back(std::move(document));
+  } catch (const std::exception& failure) {
+    problems.push_back(fmt::format("{}: {}", name, failure.what()));
+  }
+}
+
+void Content::ReportMissing(Problems& problems) const {
+  for (const Kind& kind : Configuration::AllKinds().All()) {
+    auto count = std::ranges::count(_documents, std::type_index(*kind.Type), &Configuration::Type);
+    std::string name = ShortName(kind.Describe().Name);
+    if (count > 1) problems.push_back(fmt::format("{}: there are {} of them", name, count));
+    if (count == 0 && std::ranges::find(Unused, name) == std::end(Unused))
+      problems.push_back(fmt::format("{}: missing", name));
+  }
+}
+
+}  // namespace ContentCheck

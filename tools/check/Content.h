@@ -1,0 +1,37 @@
+#pragma once
+#include <filesystem>
+
+#include "shared/data/configs/Configuration.h"
+
+namespace ContentCheck {
+
+using namespace Engine;
+
+/// Everything that is wrong, each with its place: "UnitsConfig.Data[Imp].Model: …".
+using Problems = std::vector<std::string>;
+
+/// The configuration documents of a folder. What cannot be read becomes a problem, and the rest is checked all the
+/// same.
+class Content {
+public:
+  Content(const std::filesystem::path& folder, Problems& problems);
+
+  const std::vector<Network::Shared::Configs::Configuration>& Documents() const { return _documents; }
+
+  /// The document of one kind; an empty record in its place when it is missing.
+  template <class T>
+  const T& Get() const {
+    for (const auto& document : _documents)
+      if (auto* record = document.As<T>()) return *record;
+    static const T none;
+    return none;
+  }
+
+private:
+  void Read(const std::filesystem::path& file, Problems& problems);
+  void ReportMissing(Problems& problems) const;
+
+  std::vector<Network::Shared::Configs::Configuration> _documents;
+};
+
+}  // namespace ContentCheck

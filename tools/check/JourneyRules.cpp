@@ -1,0 +1,140 @@
+#include "Rules.h"
+#include "shared/data/configs/ArenaConfigs.h"
+#include "shared/data/configs/BossConfigs.h"
+#include "shared/data/configs/DungeonsConfigs.h"
+#include "shared/data/configs/HubConfigs.h"
+#include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/data/configs/LootConfigs.h"
+#include "shared/data/configs/QuestsConfigs.h"
+#include "shared/data/configs/SpawnConfigs.h"
+#include "shared/data/configs/UnitsConfigs.h"
+#include "shared/rules/Lookup.h"
+#include "shared/rules/Vocabulary.h"
+
+namespace ContentCheck {
+
+using namespace Backend::Shared::Services;
+using namespace Network::Shared::Configs;
+
+namespace {
+
+/// Enemies are drawn until their power fills the budget, so each must weigh something in both.
+template <class TList>
+void ExpectDrawable(const Content& content, const TList& enemies, const std::string& place, Problems& problems) {
+  Expect(problems, !enemies.empty(), "{}: there is nobody", place);
+  for (const auto& enemy : enemies) {
+    auto* unit = Find(content.Get<UnitsConfig>().Data, &UnitData::UnitType, enemy.UnitType);
+    Expect(problems, enemy.Weight > 0 && unit && unit->Power > 0, "{}: {} needs a weight and a power", place,
+           enemy.UnitType);
+  }
+}
+
+void ExpectLoot(const List<Generation::Dungeon::Loot::LootGenerationUnitAdditionalDropConfig>& drops,
+                const std::string& place, Problems& problems) {
+  for (const auto& drop : drops)
+    Expect(problems, drop.MaxCount > drop.MinCount, "{}: {} never drops, since counts stay below MaxCount", place,
+           drop.ItemType);
+}
+
+constexpr std::string_view ObjectiveTypes[] = {
+    "KillEnemies",     "OpenChest", "SummonMercenary", "UpgradeMercenary", "Interact",
+    "CompleteDungeon", "Talk",      "ItemTypeReceived"};
+
+}  // namespace
+
+void CheckDungeons(const Content& content, Problems& problems) {
+  using namespace Generation::Dungeon;
+  List<DungeonConfig> dungeons = content.Get<DungeonsConfig>().Configs;
+  std::ranges::sort(dungeons, {}, &DungeonConfig::Number);
+  auto& generation = content.Get<DungeonGenerationConfigs>().Data;
+  for (int number = 1; const DungeonConfig& dungeon : dungeons) {
+    bool last = number == int(dungeons.size());
+    std::string place = fmt::format("DungeonsConfig.Configs[{}]", dungeon.Id);
+    Expect(problems, dungeon.Number == number++, "{}: its number leaves a gap", place);
+    Expect(problems, (dungeon.Context == Context::ContextType::Uterus) == last, "{}: the boss waits at the end", place);
+    if (last) continue;
+    auto* generated = Find(generation, &DungeonGenerationConfig::Id, dungeon.Id);
+    Expect(problems, generated, "{}: nothing says how it is built", place);
+    if (generated) ExpectDrawable(content, generated->UnitTypes, place, problems);
+  }
+  Expect(problems, std::ranges::count(generation, true, &DungeonGenerationConfig::Default) == 1,
+         "DungeonGenerationConfigs: one must be the default");
+
+  for (const auto& table : content.Get<LootGenerationUnitsConfig>().DropChances)
+    ExpectLoot(table.AdditionalItemsDrop, "LootGenerationUnitsConfig." + table.UnitType.Value(), problems);
+  auto& chests = content.Get<ChestsConfig>().Data;
+  for (const ChestConfig& chest : chests)
+    ExpectLoot(chest.AdditionalItemsDrop, "ChestsConfig." + chest.ChestType.Value(), problems);
+  Expect(problems, Find(chests, &ChestConfig::ChestType, "TestChest"), "ChestsConfig: rooms hold chests of TestChest");
+
+  auto& arenas = content.Get<Generation::Arena::ArenaGenerationConfigs>().Configs;
+  Expect(problems, Find(arenas, &Generation::Arena::ArenaGenerationConfig::Number, 1),
+         "ArenaGenerationConfigs: there is no first arena");
+  for (const auto& arena : arenas)
+    for (const auto& set : arena.EnemiesSets)
+      ExpectDrawable(content, set.Enemies, fmt::format("ArenaGenerationConfigs {}", arena.Number), problems);
+
+  auto& stages = content.Get<Uterus::UterusBossConfig>().Stages;
+  Expect(problems,
+         !stages.empty() && std::ranges::min(stages, {}, &Uterus::UterusBossStage::HealthFraction).HealthFraction <= 0,
+         "UterusBossConfig: no stage lasts until the end");
+
+  auto& places = content.Get<Hub::HubSpawnConfig>().SpawnPoints;
+  for (const char* id : {"Default", "Dungeon", "Arena"})
+    Expect(problems, Find(places, &Spawn::SpawnPoint::Id, id), "HubSpawnConfig: the hero may arrive at {}", id);
+  auto& things = content.Get<Interactions::InteractablesConfig>().Data;
+  for (const char* type : {"Chest", "TownPortal", "RedPortal"})
+    Expect(problems, Find(things, &Interactions::InteractableConfig::Type, type), "InteractablesConfig: needs {}",
+           type);
+  for (const auto& marker : content.Get<Markers::DefaultHubMarkersConfig>().Data)
+    Expect(problems,
+           Find(content.Get<Markers::MinimapMarkersConfig>().Data, &Markers::MinimapMarkerData::Type, marker.Type),
+           "MinimapMarkersConfig: {} has no icon", marker.Type);
+}
+
+void CheckQuests(const Content& content, Problems& problems) {
+  auto& quests = content.Get<QuestsConfig>().Quests;
+  ExpectUnique(problems, "QuestsConfig", quests, &Quest::Id);
+  for (const Quest& quest : quests) {
+    std::string place = fmt::format("QuestsConfig.Quests[{}]", quest.Id);
+    ExpectUnique(problems, place, quest.Objectives, &QuestObjective::Id);
+    Expect(problems, !quest.Objectives.empty(), "{}: asks for nothing", place);
+    for (const QuestObjective& objective : quest.Objectives)
+      Expect(problems, std::ranges::count(ObjectiveTypes, objective.ObjectiveType.View()) && objective.Count > 0,
+             "{}: nothing can fulfil {}", place, objective.Id);
+  }
+
+  auto& story = content.Get<StoryQuestsConfig>().Quests;
+  Expect(problems, !story.empty(), "StoryQuestsConfig: there is no story");
+  for (const StoryQuest& step : story)
+    if (auto* quest = Find(quests, &Quest::Id, step.QuestId))
+      Expect(problems, quest->AutoClaimReward, "QuestsConfig.Quests[{}]: no button claims the reward of a story quest",
+             quest->Id);
+
+  auto& daily = content.Get<DailyQuestsConfig>();
+  for (const QuestPoolItem& item : daily.QuestsPool)
+    if (auto* quest = Find(quests, &Quest::Id, item.QuestId))
+      Expect(problems, !quest->AutoClaimReward && !quest->Rewards.empty(),
+             "QuestsConfig.Quests[{}]: a daily quest has a reward to claim", quest->Id);
+  for (int32_t level = 1; level <= 60; level++) {
+    std::set<std::string> offered;
+    for (const QuestPoolItem& item : daily.QuestsPool)
+      if (item.MinLevel <= level && level <= item.MaxLevel) offered.insert(item.QuestId.Value());
+    Expect(problems, int32_t(offered.size()) >= daily.QuestsCount, "DailyQuestsConfig: too few quests for level {}",
+           level);
+  }
+}
+
+void CheckTexts(const Content& content, Problems& problems) {
+  auto& texts = content.Get<Localization::LocalizationConfig>().Data;
+  ExpectUnique(problems, "LocalizationConfig", texts, &Localization::LocalizationData::Key);
+  for (const auto& text : texts) {
+    Expect(problems, !text.en.IsNoneOrEmpty() && !text.ru.IsNoneOrEmpty(),
+           "LocalizationConfig.Data[{}]: lacks a language", text.Key);
+    // Both languages are filled with the same values.
+    Expect(problems, std::ranges::count(text.en.View(), '{') == std::ranges::count(text.ru.View(), '{'),
+           "LocalizationConfig.Data[{}]: its languages show different values", text.Key);
+  }
+}
+
+}  // namespace ContentCheck

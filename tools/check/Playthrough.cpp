@@ -1,0 +1,68 @@
+#include "Playthrough.h"
+
+#include "engine/base/EnumNames.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/Lookup.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
+#include "shared/rules/quests/QuestsService.h"
+
+namespace ContentCheck {
+
+Playthrough::Playthrough(const Content& content, Problems& problems)
+    : _content(content),
+      _logger(problems),
+      _profile(ProfileExtensions::CreateProfile(Now.Ticks)),
+      _factory(std::make_unique<SharedContextFactory>(content.Documents(), _mail)) {
+  _context = _factory->Create(_profile, "player", _queue, _logger);
+  auto& inventory = Get<Inventory::PlayerInventoryService>();
+  inventory.ItemTypeAdded.Subscribe(_subscriptions, this, &Playthrough::OnItemTypeAdded);
+  inventory.ItemTypeRemoved.Subscribe(_subscriptions, this, &Playthrough::OnItemTypeRemoved);
+  auto& mercenaries = Get<Mercenaries::MercenariesService>();
+  mercenaries.MercenarySummoned.Subscribe(_subscriptions, this, &Playthrough::OnMercenarySummoned);
+  mercenaries.MercenaryUpgraded.Subscribe(_subscriptions, this, &Playthrough::OnMercenaryUpgraded);
+}
+
+void Playthrough::Report(const Text& objectiveType, const Parameters& parameters, int64_t count) {
+  Note(objectiveType, parameters, count);
+  SendReports();
+}
+
+void Playthrough::SendReports() {
+  while (!_reports.empty()) {
+    auto report = std::move(_reports.front());
+    _reports.pop_front();
+    Apply(report);
+  }
+}
+
+void Playthrough::Note(const Text& objectiveType, const Parameters& parameters, int64_t count) {
+  if (!Place || !Get<Quests::QuestsService>().GetObjectiveTrackingRequired(objectiveType)) return;
+  ProcessQuestObjectiveProgressOperation report;
+  report.ObjectiveType = objectiveType;
+  report.Count = count;
+  report.TextParameters = parameters;
+  _reports.push_back(std::move(report));
+}
+
+void Playthrough::OnItemTypeAdded(const Text& type, const int64_t& count) {
+  if (type == "coin") CoinsEarned += count;
+  Note("ItemTypeReceived", {{"Context", Text(Place)}, {"ItemType", type}}, count);
+}
+
+void Playthrough::OnItemTypeRemoved(const Text& type, const int64_t& count) {
+  if (type == "coin") CoinsSpent += count;
+}
+
+void Playthrough::OnMercenarySummoned(const Text& id, const Text&) { Note("SummonMercenary", GetRarity(id)); }
+
+void Playthrough::OnMercenaryUpgraded(const Text& id, const int32_t&) { Note("UpgradeMercenary", GetRarity(id)); }
+
+Playthrough::Parameters Playthrough::GetRarity(const Text& mercenaryId) {
+  auto mercenaries = Get<Mercenaries::MercenariesService>().Mercenaries();
+  const Text& type =
+      Backend::Shared::Services::Get(mercenaries, &Mercenaries::OwnedMercenary::Id, mercenaryId).MercenaryType;
+  auto& config = Backend::Shared::Services::Get(_content.Get<MercenariesConfig>().Data, &MercenaryConfig::Id, type);
+  return {{"Rarity", Text(EnumName(config.Rarity))}};
+}
+
+}  // namespace ContentCheck

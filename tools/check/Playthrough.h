@@ -1,0 +1,79 @@
+#pragma once
+#include "Content.h"
+#include "shared/data/ProfileExtensions.h"
+#include "shared/rules/SharedContextFactory.h"
+#include "shared/rules/Vocabulary.h"
+
+namespace ContentCheck {
+
+using namespace Backend::Shared::Services;
+
+/// One player's game by the shared rules over the real content, without pictures. It reports to the quests what
+/// happens, as the trackers of the game do.
+class Playthrough {
+public:
+  /// What the rules log as an error becomes a problem.
+  Playthrough(const Content& content, Problems& problems);
+
+  /// Applies an operation as the client does, and then what its notifications lead to.
+  template <class TOperation>
+  void Apply(const TOperation& operation) {
+    _context->GetOperationHandler<TOperation>()->Process(operation, Now);
+    _queue.Invoke();
+    SendReports();
+  }
+
+  template <class TService>
+  TService& Get() {
+    return _context->GetService<TService>();
+  }
+
+  using Parameters = SortedMap<std::string, Text>;
+  /// Tells the quests of an event, if any of them waits for such.
+  void Report(const Text& objectiveType, const Parameters& parameters = {}, int64_t count = 1);
+
+  Backend::Shared::DateTime Now{638'900'000'000'000'000};
+  int64_t CoinsEarned = 0;
+  int64_t CoinsSpent = 0;
+  const char* Place = "Hub";  // "Dungeon", or null where no quest looks
+
+private:
+  /// Reports what a notification tells, as soon as the operation is through.
+  void Note(const Text& objectiveType, const Parameters& parameters, int64_t count = 1);
+  void SendReports();
+
+  class Logger : public ISharedLogger {
+  public:
+    explicit Logger(Problems& problems) : _problems(problems) {}
+    void WriteLog(const std::string&) override {}
+    void WriteLogWarning(const std::string&) override {}
+    void WriteLogError(const std::string& error) override { _problems.push_back("rules: " + error); }
+
+  private:
+    Problems& _problems;
+  };
+
+  class NoMail : public Mail::IMailService {
+    void RemoveMail(const Text&) override {}
+    void RemoveMail(std::span<const Text>) override {}
+    const Mail::MailData* GetMail(const Text&) override { return nullptr; }
+  };
+
+  void OnItemTypeAdded(const Text& type, const int64_t& count);
+  void OnItemTypeRemoved(const Text& type, const int64_t& count);
+  void OnMercenarySummoned(const Text& id, const Text& currency);
+  void OnMercenaryUpgraded(const Text& id, const int32_t& level);
+  Parameters GetRarity(const Text& mercenaryId);
+
+  const Content& _content;
+  Logger _logger;
+  NoMail _mail;
+  SharedProfile _profile;
+  OperationCallbacksQueue _queue;
+  std::unique_ptr<SharedContextFactory> _factory;
+  std::unique_ptr<SharedContext> _context;
+  std::deque<ProcessQuestObjectiveProgressOperation> _reports;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace ContentCheck

@@ -1,0 +1,269 @@
+#include "References.h"
+
+#include "engine/base/EnumNames.h"
+#include "shared/data/configs/AIConfigs.h"
+#include "shared/data/configs/BossConfigs.h"
+#include "shared/data/configs/DungeonsConfigs.h"
+#include "shared/data/configs/FractionsConfigs.h"
+#include "shared/data/configs/HubConfigs.h"
+#include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/data/configs/ItemsConfigs.h"
+#include "shared/data/configs/LootConfigs.h"
+#include "shared/data/configs/MercenariesConfigs.h"
+#include "shared/data/configs/QuestsConfigs.h"
+#include "shared/data/configs/SkillsConfigs.h"
+#include "shared/data/configs/SpawnConfigs.h"
+#include "shared/data/configs/UnitsConfigs.h"
+#include "shared/data/Items.h"
+#include "Texts.h"
+
+namespace ContentCheck {
+
+using namespace Network::Shared::Configs;
+
+namespace {
+
+/// What a text can name.
+enum class Target {
+  None,
+  Asset,
+  Behaviour,
+  BossPlace,
+  ChestType,
+  Context,
+  Dungeon,
+  Flag,
+  Fraction,
+  HubThing,
+  Item,
+  LocalizedText,
+  Mercenary,
+  Mind,
+  Npc,
+  Place,
+  Quest,
+  Rarity,
+  Route,
+  Skill,
+  SkillCategory,
+  SubType,
+  Thing,
+  Unit,
+};
+
+struct FieldTarget {
+  std::string_view Field;  // "Field" in every record, or "Record.Field" in one
+  Target Names;
+};
+
+/// Which fields name what. The more special entry wins; a field that is in neither form names nothing.
+constexpr FieldTarget Fields[] = {
+    {"AIConfig", Target::Mind},
+    {"MercenaryConfig.AIType", Target::Mind},
+    {"SpawnDungeonNpcScriptConfig.AIType", Target::Mind},
+    {"SpawnEnemiesScriptConfig.AIType", Target::Mind},
+    {"AIType", Target::Behaviour},
+    {"BossAIType", Target::Mind},
+    {"RouteId", Target::Route},
+
+    {"UnitType", Target::Unit},
+    {"UnitTypeId", Target::Unit},
+    {"BossUnitType", Target::Unit},
+    {"NpcUnitType", Target::Unit},
+    {"PortalUnitId", Target::Unit},
+    {"PortalUnit.UnitId", Target::Unit},
+    {"EnemyType", Target::Unit},
+    {"RespawnedAlliesTypes", Target::Unit},
+    {"Fractions", Target::Fraction},
+
+    {"UnitId", Target::Npc},
+    {"OwnerUnitId", Target::Npc},
+    {"TeachersUnitsIds", Target::Npc},
+    {"LeaderboardUnitId", Target::Npc},
+
+    {"ItemType", Target::Item},
+    {"ItemTypeId", Target::Item},
+    {"AdditionalItemType", Target::Item},
+    {"CurrencyItemType", Target::Item},
+    {"DefaultCurrency", Target::Item},
+    {"DungeonPotionItemTypes", Target::Item},
+    {"MercenarySummonCurrencyItemTypes", Target::Item},
+    {"PointsItemType", Target::Item},
+    {"PriceItem", Target::Item},
+    {"PriceItemType", Target::Item},
+    {"SinkSourceItemTypes", Target::Item},
+    {"SoftItemType", Target::Item},
+    {"StartItemsTypes", Target::Item},
+    {"SummonCurrencyItemType", Target::Item},
+    {"TownPortalItemType", Target::Item},
+    {"SubType", Target::SubType},
+    {"EquipmentSubType", Target::SubType},
+
+    {"SkillId", Target::Skill},
+    {"PreviousSkill", Target::Skill},
+    {"MercenaryTypeId", Target::Mercenary},
+
+    {"ChestType", Target::ChestType},
+    {"RewardChestType", Target::ChestType},
+    {"HubInteractableConfig.Type", Target::Thing},
+    {"DropInteractablesScriptConfig.Type", Target::Thing},
+    {"SpawnInteractablesScriptConfig.Type", Target::Thing},
+    {"DeadMercenaryInteractableType", Target::Thing},
+    {"TownPortalInteractableId", Target::Thing},
+    {"NextDungeonEntranceInteractableId", Target::Thing},
+    {"DailyQuestInteractableId", Target::HubThing},
+    {"PortalInteractableId", Target::HubThing},
+    {"SacrificeStoneInteractableId", Target::HubThing},
+
+    {"SpawnPointId", Target::Place},
+    {"DefaultSpawnPoint", Target::Place},
+    {"TownPortalHubSpawnPointId", Target::Place},
+    {"EntranceHubSpawnPointId", Target::Place},
+    {"PlayerSpawnPoint", Target::BossPlace},
+    {"SpawnPoint", Target::BossPlace},
+    {"ChestSpawnPoint", Target::BossPlace},
+    {"PortalsSpawnPoint", Target::BossPlace},
+    {"ExitSpawnPoint", Target::BossPlace},
+    {"TutorialDungeons", Target::Dungeon},
+    {"LastDungeonId", Target::Dungeon},
+    {"DungeonGenerationConfig.Id", Target::Dungeon},
+    {"QuestId", Target::Quest},
+
+    {"PlayerConfig.AutoGatherLocalizationKey", Target::None},  // the text itself
+    {"SkillConfig.Name", Target::LocalizedText},
+    {"AdjectivesLocalizationKeys", Target::LocalizedText},
+    {"NounsLocalizationKeys", Target::LocalizedText},
+    {"CategoryLocalizations", Target::LocalizedText},
+
+    {"Model", Target::Asset},
+    {"Icon", Target::Asset},
+    {"AttackSound.Path", Target::Asset},
+    {"OwnerEffect", Target::Asset},
+    {"TargetEffect", Target::Asset},
+    {"BlockerEffect", Target::Asset},
+};
+
+/// What the parameters of the events that quests wait for name.
+constexpr FieldTarget Parameters[] = {
+    {"AnyPotionUsed", Target::Flag},          {"Context", Target::Context}, {"EnemyUnitType", Target::Unit},
+    {"InteractableType", Target::Thing},      {"ItemType", Target::Item},   {"Rarity", Target::Rarity},
+    {"SkillCategory", Target::SkillCategory}, {"SkillType", Target::Skill}, {"UnitId", Target::Npc},
+    {"WeaponSubType", Target::SubType},
+};
+
+constexpr std::string_view Behaviours[] = {"SimpleEnemy",      "MeleeMercenary",  "DemonWolf", "Guard",
+                                           "OneActionCitizen", "TrainingCitizen", "Uterus"};
+
+Target GetTarget(const FoundText& text) {
+  std::string full = fmt::format("{}.{}", text.Record, text.Field);
+  for (std::string_view name : {std::string_view(full), text.Field})
+    if (auto found = std::ranges::find(Fields, name, &FieldTarget::Field); found != std::end(Fields))
+      return found->Names;
+  if (text.Field.ends_with("LocalizationKey")) return Target::LocalizedText;
+  if (text.Field.ends_with("Path")) return Target::Asset;
+  return Target::None;
+}
+
+using Names = std::set<std::string, std::less<>>;
+
+/// Collects one field of every record in a list.
+template <class TList, class TField>
+Names Collect(const TList& list, TField field) {
+  Names names;
+  for (const auto& record : list) names.insert(std::invoke(field, record).Value());
+  return names;
+}
+
+using AllNames = std::map<Target, Names>;
+
+AllNames CollectNames(const Content& content) {
+  Names minds;
+  for (const auto& mind : content.Get<AI::AIConfig>().Data) minds.insert(mind->Id.Value());
+  auto rarities = EnumNames<Rarity::Rarity>();
+  return {
+      {Target::Context, {"Dungeon", "Hub"}},
+      {Target::Flag, {"False", "True"}},
+      {Target::Rarity, Names(rarities.begin(), rarities.end())},
+      {Target::SkillCategory, Collect(content.Get<Skills::SkillsConfig>().Data, &Skills::SkillConfig::Category)},
+      {Target::Behaviour, Names(std::begin(Behaviours), std::end(Behaviours))},
+      {Target::BossPlace, Collect(content.Get<Uterus::UterusSpawnConfig>().SpawnPoints, &Spawn::SpawnPoint::Id)},
+      {Target::ChestType, Collect(content.Get<Generation::Dungeon::Chests::ChestsConfig>().Data,
+                                  &Generation::Dungeon::Chests::ChestConfig::ChestType)},
+      {Target::Dungeon, Collect(content.Get<Dungeons::DungeonsConfig>().Configs, &Dungeons::DungeonConfig::Id)},
+      {Target::Fraction,
+       Collect(content.Get<Fractions::FractionsConfig>().Data, &Fractions::FractionConfig::FractionId)},
+      {Target::HubThing,
+       Collect(content.Get<Interactions::HubInteractablesConfig>().Data, &Interactions::HubInteractableConfig::Id)},
+      {Target::Item, Collect(content.Get<Items::ItemsConfig>().Data, &Items::ItemData::ItemTypeId)},
+      {Target::LocalizedText,
+       Collect(content.Get<Localization::LocalizationConfig>().Data, &Localization::LocalizationData::Key)},
+      {Target::Mercenary,
+       Collect(content.Get<Mercenaries::MercenariesConfig>().Data, &Mercenaries::MercenaryConfig::Id)},
+      {Target::Mind, std::move(minds)},
+      {Target::Npc, Collect(content.Get<Generation::Hub::Spawn::NPCs::NPCsConfig>().Data,
+                            &Generation::Hub::Spawn::NPCs::NPCData::Id)},
+      {Target::Place, Collect(content.Get<Hub::HubSpawnConfig>().SpawnPoints, &Spawn::SpawnPoint::Id)},
+      {Target::Quest, Collect(content.Get<Quests::QuestsConfig>().Quests, &Quests::Quest::Id)},
+      {Target::Route, Collect(content.Get<Routes::RoutesConfig>().Routes, &Routes::RouteConfig::Id)},
+      {Target::Skill, Collect(content.Get<Skills::SkillsConfig>().Data, &Skills::SkillConfig::SkillId)},
+      {Target::SubType, Collect(content.Get<Items::ItemSubTypesConfig>().SubTypes, &Items::ItemSubTypeConfig::Id)},
+      {Target::Thing,
+       Collect(content.Get<Interactions::InteractablesConfig>().Data, &Interactions::InteractableConfig::Type)},
+      {Target::Unit, Collect(content.Get<Units::UnitsConfig>().Data, &Units::UnitData::UnitType)},
+  };
+}
+
+/// Every file below the folders, by its path without ending, as the game asks for it.
+Names ListAssets(std::span<const std::filesystem::path> folders) {
+  Names paths;
+  for (const auto& folder : folders) {
+    if (!std::filesystem::exists(folder)) continue;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+      std::string path = std::filesystem::relative(entry.path(), folder).generic_string();
+      paths.insert(path.substr(0, path.find('.', path.rfind('/') + 1)));
+    }
+  }
+  return paths;
+}
+
+void CheckCondition(const Quests::QuestCondition* condition, const std::string& place, const AllNames& names,
+                    Problems& problems) {
+  if (auto* group = dynamic_cast<const Quests::QuestConditionGroup*>(condition))
+    for (const auto& member : group->Conditions) CheckCondition(member.get(), place, names, problems);
+  auto* value = dynamic_cast<const Quests::QuestValueCondition*>(condition);
+  if (!value) return;
+  auto parameter = std::ranges::find(Parameters, value->ConditionType.View(), &FieldTarget::Field);
+  if (parameter == std::end(Parameters))
+    problems.push_back(fmt::format("{}: no event tells its {}", place, value->ConditionType));
+  else if (!names.at(parameter->Names).contains(value->ConditionValue.View()))
+    problems.push_back(fmt::format("{}: there is no {} \"{}\"", place, value->ConditionType, value->ConditionValue));
+}
+
+}  // namespace
+
+void CheckReferences(const Content& content, Problems& problems) {
+  AllNames names = CollectNames(content);
+  for (const Configuration& document : content.Documents())
+    VisitTexts(document, [&](const FoundText& text) {
+      Target target = GetTarget(text);
+      if (target == Target::None || target == Target::Asset || names[target].contains(text.Value)) return;
+      problems.push_back(fmt::format("{}: there is no {} \"{}\"", text.Place, EnumName(target), text.Value));
+    });
+  for (const Quests::Quest& quest : content.Get<Quests::QuestsConfig>().Quests)
+    for (const Quests::QuestObjective& objective : quest.Objectives)
+      CheckCondition(objective.Condition.get(), "QuestsConfig." + objective.Id.Value(), names, problems);
+}
+
+std::map<std::string, std::string> FindMissingAssets(const Content& content,
+                                                     std::span<const std::filesystem::path> folders) {
+  Names assets = ListAssets(folders);
+  std::map<std::string, std::string> missing;
+  for (const Configuration& document : content.Documents())
+    VisitTexts(document, [&](const FoundText& text) {
+      if (GetTarget(text) == Target::Asset && !assets.contains(text.Value))
+        missing.try_emplace(std::string(text.Value), text.Place);
+    });
+  return missing;
+}
+
+}  // namespace ContentCheck

@@ -1,0 +1,31 @@
+#pragma once
+#include "Content.h"
+
+namespace ContentCheck {
+
+// What must hold between the numbers and lists of the documents, beyond that each reference leads somewhere.
+void CheckItems(const Content& content, Problems& problems);
+void CheckUnits(const Content& content, Problems& problems);
+void CheckSkills(const Content& content, Problems& problems);
+void CheckMercenaries(const Content& content, Problems& problems);
+void CheckDungeons(const Content& content, Problems& problems);
+void CheckQuests(const Content& content, Problems& problems);
+void CheckTexts(const Content& content, Problems& problems);
+
+/// Notes a problem unless something holds.
+template <class... A>
+void Expect(Problems& problems, bool holds, fmt::format_string<A...> otherwise, A&&... values) {
+  if (!holds) problems.push_back(fmt::format(otherwise, std::forward<A>(values)...));
+}
+
+/// Notes every value of a field that two records of a list share.
+template <class TList, class TField>
+void ExpectUnique(Problems& problems, std::string_view place, const TList& list, TField field) {
+  std::set<std::string> seen;
+  for (const auto& record : list) {
+    std::string name = std::invoke(field, record).Value();
+    Expect(problems, seen.insert(name).second, "{}: two are called {}", place, name);
+  }
+}
+
+}  // namespace ContentCheck
