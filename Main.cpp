@@ -1,9 +1,11 @@
 #include "engine/base/Log.h"
 #include "wiring/Program.h"
+#include "wiring/Views.h"
 
 int main(int count, char** words) {
   try {
     std::vector<std::string_view> arguments(words + 1, words + count);
+    Wiring::AddViews();
     Wiring::Options options = Wiring::Options::Parse(arguments);
     if (options.Help) {
       fmt::print("{}", Wiring::Options::HelpText);

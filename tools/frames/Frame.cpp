@@ -1,0 +1,79 @@
+#include "Frame.h"
+
+#include "Shape.h"
+
+namespace Art {
+
+namespace {
+
+float Random(int x, int y) {
+  uint32_t mixed = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
+  mixed = (mixed ^ mixed >> 13) * 1274126177u;
+  return static_cast<float>((mixed ^ mixed >> 16) & 0xffff) / 65535;
+}
+
+/// From 0 to 1, changing smoothly from one whole number to the next.
+float Noise(float x, float y) {
+  float column = std::floor(x), row = std::floor(y);
+  glm::vec2 share(glm::smoothstep(0.0f, 1.0f, x - column), glm::smoothstep(0.0f, 1.0f, y - row));
+  int i = static_cast<int>(column), j = static_cast<int>(row);
+  return glm::mix(glm::mix(Random(i, j), Random(i + 1, j), share.x),
+                  glm::mix(Random(i, j + 1), Random(i + 1, j + 1), share.x), share.y);
+}
+
+/// Runs along the edge, so that it can be stretched with the sprite.
+float Grain(float distance, glm::vec2 place) {
+  float along = place.x + place.y;
+  return Noise(distance * 0.55f, along * 0.02f) * 0.65f + Noise(distance * 1.7f, along * 0.05f) * 0.35f - 0.5f;
+}
+
+}  // namespace
+
+Frame::Frame(const Line& line) : _name(line.Word(1)), _border(line.Numbers("border")), _picture(0, 0) {
+  std::vector<float> size = line.Numbers("size");
+  if (size.empty()) line.Fail("a sprite has a size");
+  _size = glm::vec2(size[0], size.size() > 1 ? size[1] : size[0]);
+  if (_border.size() == 1) _border.resize(4, _border[0]);
+  if (!_border.empty() && _border.size() != 4) line.Fail("a border is one number or four");
+  _picture = Picture(static_cast<int>(_size.x), static_cast<int>(_size.y));
+}
+
+void Frame::AddLayer(const Line& line, const Palette& palette) {
+  Shape shape(line, _size);
+  LinearColor upper = palette.Find(line.Text("color", "black"), line);
+  LinearColor lower = line.Has("to") ? palette.Find(line.Text("to", ""), line) : upper;
+  float alpha = line.Number("alpha", 1), reach = line.Number("reach", 8), drop = line.Number("drop", 0);
+  float thick = line.Number("thick", 4), bevel = line.Number("bevel", 0), grain = line.Number("grain", 0);
+
+  Picture layer(_picture.Width(), _picture.Height());
+  for (int y = 0; y < layer.Height(); y++) {
+    for (int x = 0; x < layer.Width(); x++) {
+      glm::vec2 place(static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f);
+      float distance = shape.Distance(place - glm::vec2(0, drop));
+      float cover = std::clamp(0.5f - distance, 0.0f, 1.0f);
+      LinearColor color = glm::mix(upper, lower, place.y / _size.y);
+      if (line.Is("rim")) {
+        float inner = distance + thick;
+        cover *= std::clamp(0.5f + inner, 0.0f, 1.0f);
+        if (inner < thick / 2 && bevel > 0) distance = -inner;
+      } else if (line.Is("shade")) {
+        float share = std::clamp(1 + distance / reach, 0.0f, 1.0f);
+        cover *= share * share;
+      } else if (line.Is("shadow")) {
+        float share = std::clamp(1 - distance / reach, 0.0f, 1.0f);
+        cover = share * share;
+      } else if (!line.Is("plate")) {
+        line.Fail("unknown layer");
+      }
+      if (bevel > 0 && distance > -bevel) {
+        float light = -shape.Outward(place).y * (1 + distance / bevel);
+        color *= 1 + (light > 0 ? 0.9f : 0.6f) * std::clamp(light, -1.0f, 1.0f);
+      }
+      if (grain > 0) color *= 1 + grain * Grain(distance, place);
+      layer.At(x, y) = glm::vec4(color, cover * alpha);
+    }
+  }
+  _picture.Draw(layer, 0, 0);
+}
+
+}  // namespace Art

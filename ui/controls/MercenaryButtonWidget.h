@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/ui/CanvasGroup.h"
+#include "ui/controls/AdvancedButton.h"
+
+namespace Features::UIControls {
+
+/// How tabs and the buttons of the mercenary windows look: they shine while they are held, and their text pales when
+/// they are switched off.
+class MercenaryButtonWidget : public Component {
+public:
+  AdvancedButton& Button() { return *_button; }
+
+  /// Each shows at once.
+  void SetBackgroundDefault(const Sprite& picture);
+  void SetBackgroundDisabled(const Sprite& picture);
+
+  RECORD(_outline, _button, _buttonBackground, _buttonBackgroundDefault, _buttonBackgroundDisabled, _text,
+         _outlineAlphaDamping)
+
+protected:
+  void Created() override;
+  void Enabled() override { _outline->Tint.A = 0; }
+  void Disabled() override { _outline->Tint.A = 0; }
+  void Update() override;
+
+private:
+  void ShowState();
+
+  Handle<Image> _outline;
+  Handle<AdvancedButton> _button;
+  Handle<Image> _buttonBackground;
+  const Sprite* _buttonBackgroundDefault = nullptr;
+  const Sprite* _buttonBackgroundDisabled = nullptr;
+  Handle<CanvasGroup> _text;
+  float _outlineAlphaDamping = 17;  // share of the way in a second
+  float _initialAlpha = 1;
+};
+
+}  // namespace Features::UIControls
