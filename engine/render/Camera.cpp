@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/base/Describe.h"
+#include "engine/platform/Screen.h"
 #include "engine/render/ActiveComponents.h"
 #include "engine/render/Graphics.h"
 
@@ -19,7 +20,7 @@ Matrix4 Camera::ProjectionMatrix(float aspect) const {
 }
 
 float Camera::Aspect() const {
-  Vector2 size = Target ? Vector2(Target->Width(), Target->Height()) : Vector2(Graphics::ScreenSize());
+  Vector2 size = Target ? Vector2(Target->Width(), Target->Height()) : Vector2(Screen::Size());
   return size.x / size.y;
 }
 

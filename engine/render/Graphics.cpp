@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include "engine/base/Guard.h"
+#include "engine/platform/Screen.h"
 #include "engine/render/ActiveComponents.h"
 #include "engine/render/Camera.h"
 #include "engine/render/frame/OverlayPainter.h"
@@ -19,7 +20,7 @@ struct State {
   TargetPool Pool;
   ScenePainter Scene{Hardware};
   OverlayPainter Overlays{Hardware};
-  std::shared_ptr<RenderTexture> Screen;
+  std::shared_ptr<RenderTexture> Picture;  // of the screen
   bool HasWindow = false;
   std::vector<Camera*> Cameras;  // of the running frame, in their order
   Graphics::Counts LastFrame;
@@ -45,6 +46,15 @@ const Material& Presenting() {
   return material;
 }
 
+/// Makes the screen's picture anew when the player has changed the size of the window.
+void FitScreen(State& state) {
+  Vector2Int size = Screen::Size();
+  if (state.Picture && size == Vector2Int(state.Picture->Width(), state.Picture->Height())) return;
+  state.Picture =
+      std::make_shared<RenderTexture>(size.x, size.y, RenderTexture::Format::Picture, RenderTexture::Depth::None);
+  if (state.HasWindow) state.Hardware.Textures.MakeWindow(*state.Picture);
+}
+
 /// The size at which a camera draws its scene.
 Vector2Int WorkingSize(const Camera& camera, const RenderTexture& screen) {
   if (camera.Target) return {camera.Target->Width(), camera.Target->Height()};
@@ -52,28 +62,25 @@ Vector2Int WorkingSize(const Camera& camera, const RenderTexture& screen) {
   return glm::max(Vector2Int(Round(screen.Width() * scale), Round(screen.Height() * scale)), Vector2Int(1));
 }
 
+/// The passes that want to draw in this picture.
+RenderPasses Prepare(const RenderPasses& passes, Camera& camera) {
+  RenderPasses ready;
+  std::copy_if(passes.begin(), passes.end(), std::back_inserter(ready),
+               [&](RenderPass* pass) { return pass->Prepare(camera); });
+  return ready;
+}
+
 }  // namespace
 
 void Graphics::Start(Vector2Int screenSize, bool hasWindow) {
   Current() = std::make_unique<State>();
   Current()->HasWindow = hasWindow;
-  SetScreenSize(screenSize);
+  if (!hasWindow) Screen::Set(screenSize, Screen::DotsPerInch());
+  FitScreen(*Current());
 }
 
 void Graphics::Stop() { Current().reset(); }
 bool Graphics::IsRunning() { return Current() != nullptr; }
-
-Vector2Int Graphics::ScreenSize() {
-  return IsRunning() ? Vector2Int(Running().Screen->Width(), Running().Screen->Height()) : Vector2Int(1920, 1080);
-}
-
-void Graphics::SetScreenSize(Vector2Int size) {
-  State& state = Running();
-  if (state.Screen && ScreenSize() == size) return;
-  state.Screen =
-      std::make_shared<RenderTexture>(size.x, size.y, RenderTexture::Format::Picture, RenderTexture::Depth::None);
-  if (state.HasWindow) state.Hardware.Textures.MakeWindow(*state.Screen);
-}
 
 MaterialValues& Graphics::Globals() {
   static MaterialValues values;
@@ -91,37 +98,39 @@ void Graphics::SetOverlays(std::vector<const OverlayMesh*> overlays) {
 void Graphics::DrawFrame() {
   if (!IsRunning()) return;
   State& state = Running();
+  FitScreen(state);
   state.Hardware.BeginFrame();
   state.Pool.BeginFrame();
   state.Scene.Counts = {};
-  state.Hardware.DrawInto(*state.Screen);
+  state.Hardware.DrawInto(*state.Picture);
   state.Hardware.Clear({0, 0, 0, 1});
 
-  state.Cameras = ActiveComponents<Camera>::All();
-  std::stable_sort(state.Cameras.begin(), state.Cameras.end(),
-                   [](const Camera* a, const Camera* b) { return a->Order < b->Order; });
-  for (Camera* camera : state.Cameras) Guard("camera " + camera->GetObject().Name(), [&] { Render(*camera); });
+  state.Cameras.clear();
+  for (Camera* camera : ActiveComponents<Camera>::All()) {
+    auto isLater = [](float order, const Camera* other) { return order < other->Order; };
+    state.Cameras.insert(std::upper_bound(state.Cameras.begin(), state.Cameras.end(), camera->Order, isLater), camera);
+  }
+  for (Camera* camera : state.Cameras) Guard(camera->GetObject().Name(), [&] { Render(*camera); });
   state.Scene.SingleMeshes.clear();
 
-  state.Hardware.DrawInto(*state.Screen);
-  state.Overlays.Paint(*state.Screen);
+  state.Hardware.DrawInto(*state.Picture);
+  state.Overlays.Paint(*state.Picture);
   state.LastFrame = state.Scene.Counts;
 }
 
 void Graphics::Render(Camera& camera) {
   if (!IsRunning() || camera.Layers == 0) return;
   State& state = Running();
-  RenderPasses chain;
-  if (camera.ChainEnabled)
-    std::copy_if(camera.Chain.begin(), camera.Chain.end(), std::back_inserter(chain),
-                 [&](RenderPass* pass) { return pass->Prepare(camera); });
+  RenderPasses afterOpaque = Prepare(camera.AfterOpaque, camera);
+  RenderPasses afterTransparent = Prepare(camera.AfterTransparent, camera);
+  RenderPasses chain = camera.ChainEnabled ? Prepare(camera.Chain, camera) : RenderPasses();
 
-  Vector2Int size = WorkingSize(camera, *state.Screen);
+  Vector2Int size = WorkingSize(camera, *state.Picture);
   auto light = camera.HighRange ? RenderTexture::Format::BrightLight : RenderTexture::Format::Light;
   auto depth = camera.DepthTexture ? RenderTexture::Depth::Readable : RenderTexture::Depth::Hidden;
-  std::shared_ptr<RenderTexture> target = camera.Target ? camera.Target : state.Screen;
+  std::shared_ptr<RenderTexture> target = camera.Target ? camera.Target : state.Picture;
   std::shared_ptr<RenderTexture> picture = state.Pool.Take(size.x, size.y, light, depth);
-  state.Scene.Paint(camera, picture);
+  state.Scene.Paint(camera, picture, afterOpaque, afterTransparent);
   for (RenderPass* pass : chain) {
     // The last pass brings the picture to the size of the screen.
     Vector2Int next = pass == chain.back() ? Vector2Int(target->Width(), target->Height()) : size;
@@ -157,7 +166,7 @@ std::shared_ptr<RenderTexture> Graphics::Temporary(int width, int height, Render
 
 TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
   State& state = Running();
-  std::shared_ptr<RenderTexture> source = target ? target : state.Screen;
+  std::shared_ptr<RenderTexture> source = target ? target : state.Picture;
   if (source->Colors() != RenderTexture::Format::Picture) {
     std::shared_ptr<RenderTexture> readable = Temporary(source->Width(), source->Height());
     Blit(std::shared_ptr<const RenderTexture>(source), readable, Presenting());

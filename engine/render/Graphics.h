@@ -13,13 +13,11 @@ class Camera;
 /// A program that shows nothing never starts it. All components of this folder are harmless then.
 class Graphics {
 public:
-  /// Takes over the OpenGL context that is current. Without a window the screen is a picture in memory.
+  /// Takes over the OpenGL context that is current. Without a window the screen is a picture in memory of this size;
+  /// with one it follows the window.
   static void Start(Vector2Int screenSize, bool hasWindow);
   static void Stop();
   static bool IsRunning();
-
-  static Vector2Int ScreenSize();
-  static void SetScreenSize(Vector2Int size);
 
   /// Values that hold for every shader that finds no nearer ones.
   static MaterialValues& Globals();

@@ -34,6 +34,7 @@ public:
   void Remove(PropertyId id);
   void Clear() { _values.clear(); }
   bool IsEmpty() const { return _values.empty(); }
+  bool operator==(const MaterialValues&) const = default;
 
 private:
   template <class T>

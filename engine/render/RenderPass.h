@@ -10,8 +10,8 @@ class RenderPass {
 public:
   virtual ~RenderPass() = default;
 
-  /// Comes before the camera draws, so that the pass can ask the camera for what it needs. A pass of the chain that
-  /// answers no is left out of this picture.
+  /// Comes before the camera draws, so that the pass can ask the camera for what it needs. A pass that answers no is
+  /// left out of this picture.
   virtual bool Prepare([[maybe_unused]] Camera& camera) { return true; }
 
   /// In the camera's two hooks source and target are the same picture. In its chain each pass hands on to the next, and

@@ -1,5 +1,6 @@
-// Places the corners of meshes. One draw shows many objects: what differs between them stands in a table, for each
-// object its lights, the light around it (seven texels) and its matrices (three texels each, one for each bone).
+// Places the corners of meshes. One draw shows many objects. What differs between them stands in a block, eleven vectors
+// an object: its lights, the light around it (seven) and the rows of its matrix. The bones of figures are too many for
+// that and stand in a texture, three texels each.
 #vertex
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec3 aNormal;
@@ -8,13 +9,18 @@ layout(location = 3) in vec4 aColor;
 layout(location = 4) in uvec4 aBones;
 layout(location = 5) in vec4 aWeights;
 
-uniform highp sampler2D _Objects;
-uniform int _FirstObject;  // texel of the first object of this draw
-uniform int _ObjectSize;   // texels from one object to the next
+layout(std140) uniform Objects {
+  vec4 _Objects[880];
+};
+vec4 ObjectValue(int place) { return _Objects[gl_InstanceID * 11 + place]; }
 
-vec4 ObjectTexel(int place) {
-  int texel = _FirstObject + gl_InstanceID * _ObjectSize + place;
-  return texelFetch(_Objects, ivec2(texel & 1023, texel >> 10), 0);
+uniform highp sampler2D _Bones;
+uniform int _FirstBone;  // texel of the first bone of the first object
+uniform int _BoneCount;  // texels from one object to the next
+
+vec4 BoneTexel(int place) {
+  int texel = _FirstBone + gl_InstanceID * _BoneCount + place;
+  return texelFetch(_Bones, ivec2(texel & 1023, texel >> 10), 0);
 }
 
 struct Placement {
@@ -22,8 +28,8 @@ struct Placement {
 };
 
 Placement BonePlacement(uint bone) {
-  int place = 8 + int(bone) * 3;
-  return Placement(ObjectTexel(place), ObjectTexel(place + 1), ObjectTexel(place + 2));
+  int place = int(bone) * 3;
+  return Placement(BoneTexel(place), BoneTexel(place + 1), BoneTexel(place + 2));
 }
 
 Placement MeshPlacement() {
@@ -45,7 +51,7 @@ Placement MeshPlacement() {
 #endif
   return sum;
 #else
-  return BonePlacement(0u);
+  return Placement(ObjectValue(8), ObjectValue(9), ObjectValue(10));
 #endif
 }
 

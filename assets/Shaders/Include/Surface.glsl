@@ -29,8 +29,8 @@ flat out int vPointLight;
 
 // The light from all around, as nine numbers a channel (see LightProbe).
 vec3 AroundLight(vec3 n) {
-  vec4 a = ObjectTexel(1), b = ObjectTexel(2), c = ObjectTexel(3), d = ObjectTexel(4);
-  vec4 e = ObjectTexel(5), f = ObjectTexel(6), g = ObjectTexel(7);
+  vec4 a = ObjectValue(1), b = ObjectValue(2), c = ObjectValue(3), d = ObjectValue(4);
+  vec4 e = ObjectValue(5), f = ObjectValue(6), g = ObjectValue(7);
   vec4 low = vec4(1, n.y, n.z, n.x);
   vec4 high = vec4(n.x * n.y, n.y * n.z, 3.0 * n.z * n.z - 1.0, n.x * n.z);
   vec3 sum = vec3(dot(a, low), dot(c, low), dot(e, low)) + vec3(dot(b, high), dot(d, high), dot(f, high));
@@ -44,7 +44,7 @@ void main() {
   vUv = aUv;
   vColor = aColor;
   vLight = AroundLight(vNormal);
-  ivec4 lights = ivec4(ObjectTexel(0));
+  ivec4 lights = ivec4(ObjectValue(0));
 #if PIXEL_LIGHTS == 0
   vLight += _SunColor.rgb * max(dot(vNormal, _SunDirection.xyz), 0.0);
 #endif

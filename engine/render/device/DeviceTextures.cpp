@@ -8,6 +8,8 @@
 
 namespace Engine {
 
+using Pictures = ShaderState::Pictures;
+
 namespace {
 
 constexpr uint64_t FramesUntilForgotten = 600;
@@ -20,12 +22,12 @@ bool HasExtension(std::string_view name) {
   return false;
 }
 
-DeviceObject MakeSampler(const DeviceLife& life, GLint edges, GLint smaller) {
+DeviceObject MakeSampler(const DeviceLife& life, GLint edges, GLint smaller, GLint larger) {
   DeviceObject sampler(life, DeviceObject::Kind::Sampler);
   glSamplerParameteri(sampler.Id(), GL_TEXTURE_WRAP_S, edges);
   glSamplerParameteri(sampler.Id(), GL_TEXTURE_WRAP_T, edges);
   glSamplerParameteri(sampler.Id(), GL_TEXTURE_MIN_FILTER, smaller);
-  glSamplerParameteri(sampler.Id(), GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glSamplerParameteri(sampler.Id(), GL_TEXTURE_MAG_FILTER, larger);
   return sampler;
 }
 
@@ -82,8 +84,9 @@ DeviceTarget::DeviceTarget(const DeviceLife& life, const RenderTexture& texture)
 
 DeviceTextures::DeviceTextures(DeviceLife life)
     : _life(std::move(life)),
-      _clamp(MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR)),
-      _repeat(MakeSampler(_life, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR)) {
+      _samplers{MakeSampler(_life, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
+                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR),
+                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_NEAREST, GL_NEAREST)} {
   const uint8_t colors[3][4] = {{255, 255, 255, 255}, {0, 0, 0, 255}, {0, 0, 0, 0}};
   for (int i = 0; i < 3; i++) {
     _plain[i] = MakeStorage(_life, GL_RGBA8, 1, 1, GL_NEAREST);
@@ -98,41 +101,49 @@ void DeviceTextures::BeginFrame() {
   std::erase_if(_copies, [&](auto& entry) { return entry.second.LastUse + FramesUntilForgotten < _frame; });
   if (_mostAnisotropy > 1) {
     float wanted = Quality::Anisotropy == AnisotropicFiltering::Off ? 1 : std::min(4.0f, _mostAnisotropy);
-    glSamplerParameterf(_repeat.Id(), GL_TEXTURE_MAX_ANISOTROPY_EXT, wanted);
+    glSamplerParameterf(_samplers[0].Id(), GL_TEXTURE_MAX_ANISOTROPY_EXT, wanted);
   }
 }
 
-void DeviceTextures::Bind(int unit, const Texture& texture, Sampling sampling) {
-  glActiveTexture(GL_TEXTURE0 + unit);
-  if (const RenderTexture* target = texture.Target()) {
-    glBindTexture(GL_TEXTURE_2D, target->_device ? target->_device->Colors() : _plain[1].Id());
-    glBindSampler(unit, _clamp.Id());
-    return;
-  }
+void DeviceTextures::Bind(int unit, const Texture& texture, ShaderState::Pictures reading) {
   if (!texture) return BindPlain(unit, Vector4(1));
-
-  const TextureData& picture = *texture.Picture();
-  Copy& copy = _copies[&picture];
-  copy.LastUse = _frame;
-  if (copy.Revision != picture.State().Value() || !copy.Texture) Send(copy, picture);
-  glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
-  if (sampling == Sampling::Repeat && !copy.HasSmallerCopies) {
-    glGenerateMipmap(GL_TEXTURE_2D);
-    copy.HasSmallerCopies = true;
+  glActiveTexture(GL_TEXTURE0 + unit);
+  if (reading == Pictures::Copy && _drawnSize != Vector2Int(texture.Width(), texture.Height()))
+    reading = Pictures::Clamp;
+  if (const RenderTexture* target = texture.Target()) {
+    if (reading == Pictures::Repeat) reading = Pictures::Clamp;  // it has no smaller copies
+    glBindTexture(GL_TEXTURE_2D, target->_device ? target->_device->Colors() : _plain[1].Id());
+  } else {
+    Copy& copy = FindCopy(*texture.Picture());
+    if (reading == Pictures::Repeat && !copy.HasSmallerCopies) {
+      glGenerateMipmap(GL_TEXTURE_2D);
+      copy.HasSmallerCopies = true;
+    }
   }
-  glBindSampler(unit, sampling == Sampling::Repeat ? _repeat.Id() : _clamp.Id());
+  glBindSampler(unit, _samplers[static_cast<int>(reading)].Id());
 }
 
 void DeviceTextures::BindPlain(int unit, Vector4 color) {
   glActiveTexture(GL_TEXTURE0 + unit);
   glBindTexture(GL_TEXTURE_2D, _plain[color.w == 0 ? 2 : color.x == 0 ? 1 : 0].Id());
-  glBindSampler(unit, _clamp.Id());
+  glBindSampler(unit, _samplers[static_cast<int>(Pictures::Copy)].Id());
+}
+
+DeviceTextures::Copy& DeviceTextures::FindCopy(const TextureData& picture) {
+  Copy& copy = _copies[&picture];
+  copy.LastUse = _frame;
+  if (copy.Revision == picture.State().Value() && copy.Texture)
+    glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
+  else
+    Send(copy, picture);
+  return copy;
 }
 
 void DeviceTextures::DrawInto(RenderTexture& target, bool withDepth) {
   if (!target._device) target._device = std::make_unique<DeviceTarget>(_life, target);
   glBindFramebuffer(GL_FRAMEBUFFER, target._device->Framebuffer(withDepth));
   glViewport(0, 0, target.Width(), target.Height());
+  _drawnSize = {target.Width(), target.Height()};
 }
 
 void DeviceTextures::BindDepth(int unit, const RenderTexture& target) {

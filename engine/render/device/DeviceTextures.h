@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/render/device/DeviceObject.h"
+#include "engine/render/device/ShaderSource.h"
 #include "engine/render/Texture.h"
 
 namespace Engine {
@@ -26,15 +27,13 @@ private:
 /// The device's copies of pictures, and how shaders sample them.
 class DeviceTextures {
 public:
-  enum class Sampling { Clamp, Repeat };
-
   explicit DeviceTextures(DeviceLife life);
 
   /// Sets the samplers to the quality in force and gives back pictures that nobody has drawn for a while.
   void BeginFrame();
 
   /// Gives a picture to a texture unit and first sends it when it is new or has changed.
-  void Bind(int unit, const Texture& texture, Sampling sampling);
+  void Bind(int unit, const Texture& texture, ShaderState::Pictures reading);
   /// The same for one of the plain pictures that stand for none: white, black or clear.
   void BindPlain(int unit, Vector4 color);
 
@@ -53,15 +52,17 @@ private:
     bool HasSmallerCopies = false;
     DeviceObject Texture;
   };
+  /// The picture's copy as it is now, bound to the active unit.
+  Copy& FindCopy(const TextureData& picture);
   void Send(Copy& copy, const TextureData& picture);
 
   DeviceLife _life;
-  DeviceObject _clamp;
-  DeviceObject _repeat;
+  std::array<DeviceObject, 3> _samplers;  // by ShaderState::Pictures
   std::array<DeviceObject, 3> _plain;
   std::unordered_map<const TextureData*, Copy> _copies;
   uint64_t _frame = 0;
   float _mostAnisotropy = 1;
+  Vector2Int _drawnSize{0};
 };
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include "engine/base/Log.h"
+#include "engine/platform/Device.h"
 
 namespace Engine {
 
@@ -15,6 +16,9 @@ GraphicsDevice::GraphicsDevice()
       _noVertices(Life, DeviceObject::Kind::VertexArray) {
   Log::Info("Drawing by {} ({})", reinterpret_cast<const char*>(glGetString(GL_RENDERER)),
             reinterpret_cast<const char*>(glGetString(GL_VERSION)));
+  GLint version = 0;
+  glGetIntegerv(GL_MINOR_VERSION, &version);
+  Device::SetShaderLevel(version >= 2 ? 50 : version == 1 ? 45 : 35);
   glFrontFace(GL_CW);  // our space is left-handed
 }
 
@@ -41,7 +45,7 @@ const ShaderProgram& GraphicsDevice::Use(const Material& look, const MaterialVal
   program.Use();
   const ShaderState& state = shader.Source->State();
   for (const ShaderProgram::Slot& slot : program.Slots())
-    SetValue(slot, Find(slot.Value->Id, look, own), state.RepeatPictures);
+    SetValue(slot, Find(slot.Value->Id, look, own), state.Reading);
   SetState(state);
   return program;
 }
@@ -54,12 +58,11 @@ const MaterialValues::Value* GraphicsDevice::Find(PropertyId id, const Material&
 }
 
 void GraphicsDevice::SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value,
-                              bool repeatPictures) {
+                              ShaderState::Pictures reading) {
   if (slot.Value->Type == "sampler2D") {
     auto* texture = value ? std::get_if<Texture>(value) : nullptr;
     if (texture && *texture)
-      Textures.Bind(slot.Unit, *texture,
-                    repeatPictures ? DeviceTextures::Sampling::Repeat : DeviceTextures::Sampling::Clamp);
+      Textures.Bind(slot.Unit, *texture, reading);
     else
       Textures.BindPlain(slot.Unit, slot.Value->Default);
   } else if (slot.Value->Type == "float") {
@@ -88,6 +91,16 @@ void GraphicsDevice::Clear(const Vector4& color) {
   glDisable(GL_SCISSOR_TEST);
   glClearColor(color.x, color.y, color.z, color.w);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex,
+                                 uint32_t indexCount, const ObjectTable::Run& objects) {
+  const DeviceMeshes::Copy& copy = Meshes.Find(mesh);
+  for (int drawn = 0; drawn < objects.Count; drawn += ObjectTable::MostPerDraw) {
+    Objects.Bind(objects.FirstBlock + drawn / ObjectTable::MostPerDraw);
+    program.SetBones(objects.FirstBone + drawn * objects.BoneCount, objects.BoneCount);
+    DrawCopies(copy, firstIndex, indexCount, std::min(objects.Count - drawn, ObjectTable::MostPerDraw));
+  }
 }
 
 void GraphicsDevice::DrawScreen() {

@@ -23,6 +23,9 @@ public:
   /// Draws into a texture from now on.
   void DrawInto(RenderTexture& target) { Textures.DrawInto(target); }
   void Clear(const Vector4& color);
+  /// Draws a run of a mesh's triangles once for each of these objects.
+  void DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex, uint32_t indexCount,
+                   const ObjectTable::Run& objects);
   /// Draws one triangle over the whole target.
   void DrawScreen();
 
@@ -35,7 +38,7 @@ public:
 
 private:
   const MaterialValues::Value* Find(PropertyId id, const Material& look, const MaterialValues* own) const;
-  void SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value, bool repeatPictures);
+  void SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value, ShaderState::Pictures reading);
   void SetState(const ShaderState& state);
 
   DeviceObject _frame;

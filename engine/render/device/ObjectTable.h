@@ -4,28 +4,42 @@
 
 namespace Engine {
 
-/// What differs between the objects of a picture, in a texture that the shaders read (see Include/Mesh.glsl): each
-/// one's light and the matrices of its bones.
+/// What differs between the objects of a picture, as the shaders read it (see Include/Mesh.glsl): for each one its
+/// light and its matrix in a uniform block, and the bones of figures in a texture.
 class ObjectTable {
 public:
-  explicit ObjectTable(DeviceLife life) : _life(std::move(life)) {}
+  /// As many objects fit into the smallest block that a device may have, and it ends where the next one may begin.
+  static constexpr int MostPerDraw = 80;
 
-  /// The place of the objects of one draw.
+  /// The place of like objects. More than fit into a block take several draws.
   struct Run {
-    int First = 0;
-    int Size = 0;  // texels from one object to the next
+    int FirstBlock = 0;
+    int Count = 0;
+    int FirstBone = 0;  // in texels
+    int BoneCount = 0;  // texels from one object to the next
   };
 
-  void Begin() { _texels.clear(); }
+  explicit ObjectTable(DeviceLife life);
+
+  void Begin();
   Run Add(const DrawList& list, std::span<const uint32_t> objects);
   /// Sends everything that was added to the device.
   void Send();
 
+  /// Gives a block of objects to the shaders.
+  void Bind(int block) const;
+
 private:
+  void SendBones();
+
+  static constexpr int ObjectSize = 11;  // vectors
+
   DeviceLife _life;
-  DeviceObject _texture;
-  int _rows = 0;
-  std::vector<Vector4> _texels;
+  DeviceObject _blocks;
+  DeviceObject _boneTexture;
+  int _boneRows = 0;
+  std::vector<Vector4> _objects;
+  std::vector<Vector4> _bones;
 };
 
 }  // namespace Engine

@@ -39,12 +39,13 @@ ShaderProgram::ShaderProgram(const DeviceLife& life, const ShaderSource& source,
   }
 
   glUseProgram(id);
-  GLuint frame = glGetUniformBlockIndex(id, "Frame");
-  if (frame != GL_INVALID_INDEX) glUniformBlockBinding(id, frame, 0);
-  for (auto [name, unit] : {std::pair{"_Objects", Objects}, {"_ShadowMap", ShadowMap}, {"_DepthTexture", SceneDepth}})
+  for (auto [name, place] : {std::pair{"Frame", 0}, {"Objects", 1}})
+    if (GLuint block = glGetUniformBlockIndex(id, name); block != GL_INVALID_INDEX)
+      glUniformBlockBinding(id, block, place);
+  for (auto [name, unit] : {std::pair{"_Bones", Bones}, {"_ShadowMap", ShadowMap}, {"_DepthTexture", SceneDepth}})
     glUniform1i(glGetUniformLocation(id, name), unit);
-  _firstObject = glGetUniformLocation(id, "_FirstObject");
-  _objectSize = glGetUniformLocation(id, "_ObjectSize");
+  _firstBone = glGetUniformLocation(id, "_FirstBone");
+  _boneCount = glGetUniformLocation(id, "_BoneCount");
 
   int unit = 0;
   for (const ShaderValue& value : source.Values()) {
@@ -58,9 +59,9 @@ ShaderProgram::ShaderProgram(const DeviceLife& life, const ShaderSource& source,
 
 void ShaderProgram::Use() const { glUseProgram(_program.Id()); }
 
-void ShaderProgram::SetObjects(int first, int size) const {
-  glUniform1i(_firstObject, first);
-  glUniform1i(_objectSize, size);
+void ShaderProgram::SetBones(int first, int count) const {
+  glUniform1i(_firstBone, first);
+  glUniform1i(_boneCount, count);
 }
 
 }  // namespace Engine

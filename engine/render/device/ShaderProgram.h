@@ -8,7 +8,7 @@ namespace Engine {
 class ShaderProgram {
 public:
   /// The texture units that pictures with a fixed meaning have in every shader.
-  enum Unit { Objects = 13, ShadowMap = 14, SceneDepth = 15 };
+  enum Unit { Bones = 13, ShadowMap = 14, SceneDepth = 15 };
 
   /// Fails with the compiler's words.
   ShaderProgram(const DeviceLife& life, const ShaderSource& source, const std::string& prologue);
@@ -23,14 +23,14 @@ public:
   /// The values that the compiled shader really reads.
   std::span<const Slot> Slots() const { return _slots; }
 
-  /// Where the objects of the next draw stand in their table.
-  void SetObjects(int first, int size) const;
+  /// Where the bones of the next draw's objects stand in their texture.
+  void SetBones(int first, int count) const;
 
 private:
   DeviceObject _program;
   std::vector<Slot> _slots;
-  int _firstObject = -1;
-  int _objectSize = -1;
+  int _firstBone = -1;
+  int _boneCount = -1;
 };
 
 }  // namespace Engine

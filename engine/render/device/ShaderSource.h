@@ -9,12 +9,17 @@ struct ShaderState {
   enum class Blend { Off, Alpha, Add };
   enum class Depth { Write, Test, None };
   enum class Shadows { None, Solid, Cutout };
+  enum class Pictures {
+    Repeat,  // and have smaller copies for what is far away
+    Clamp,   // end at their edges
+    Copy,    // the same, and are read point for point when they are as large as what is drawn
+  };
 
   Blend Blending = Blend::Off;
   Depth DepthUse = Depth::Write;
   Shadows Casts = Shadows::Solid;
   bool BothSides = false;
-  bool RepeatPictures = true;  // off: pictures end at their edges and have no smaller copies
+  Pictures Reading = Pictures::Repeat;
 
   /// Drawn after the solid things, from far to near.
   bool IsTransparent() const { return Blending != Blend::Off; }
@@ -37,7 +42,7 @@ struct ShaderValue {
 ///   #state depth write            also where it blends
 ///   #state sides both             its back can be seen, too
 ///   #state shadows none | cutout  throws none, or only where its picture is solid
-///   #state pictures clamp         pictures end at their edges
+///   #state pictures clamp | copy  how pictures are read, see ShaderState
 ///   #vertex, #fragment            what follows belongs to this stage alone
 class ShaderSource {
 public:

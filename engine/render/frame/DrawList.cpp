@@ -16,6 +16,14 @@ const Material& PlainSprite() {
 
 }  // namespace
 
+bool DrawList::Shape::operator==(const Shape& other) const {
+  // Figures that can be touched have equal values, each its own.
+  bool hasSameValues = Own == other.Own || (Own && other.Own && *Own == *other.Own);
+  return Look == other.Look && Triangles == other.Triangles && FirstIndex == other.FirstIndex &&
+         IndexCount == other.IndexCount && HasBones == other.HasBones && ReceivesShadows == other.ReceivesShadows &&
+         hasSameValues;
+}
+
 void DrawList::Groups::Add(const Shape& like, uint32_t object) {
   // Like things mostly come one after the other, so the search starts at the end.
   size_t place = Count;
@@ -51,7 +59,8 @@ void DrawList::AddMesh(const Mesh& mesh, std::span<const Matrix4> bones) { AddOb
 void DrawList::AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bool hasBones) {
   if (mesh.Data().Indices.empty() || matrices.empty()) return;
   uint32_t object = static_cast<uint32_t>(_objects.size());
-  _objects.push_back({_subject.Light, static_cast<uint32_t>(_matrices.size()), static_cast<uint32_t>(matrices.size())});
+  _objects.push_back(
+      {_subject.Light, static_cast<uint32_t>(_matrices.size()), static_cast<uint32_t>(matrices.size()), hasBones});
   _matrices.insert(_matrices.end(), matrices.begin(), matrices.end());
 
   Shape part{nullptr, _subject.Own, &mesh, 0, 0, hasBones, _subject.ReceivesShadows};

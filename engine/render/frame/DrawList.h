@@ -29,13 +29,14 @@ public:
     uint32_t IndexCount = 0;
     bool HasBones = false;
     bool ReceivesShadows = false;
-    bool operator==(const Shape&) const = default;
+    bool operator==(const Shape& other) const;
   };
 
   struct Object {
     ObjectLight Light;
     uint32_t FirstMatrix = 0;
     uint32_t MatrixCount = 0;
+    bool HasBones = false;
   };
 
   /// Like things that are drawn together.

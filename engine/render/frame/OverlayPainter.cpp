@@ -17,7 +17,6 @@ void OverlayPainter::Paint(const RenderTexture& screen) {
   frame.Screen = {screen.Width(), screen.Height(), 1.0f / screen.Width(), 1.0f / screen.Height()};
   _device.SetFrame(frame);
 
-  MaterialValues own;
   for (const OverlayMesh* mesh : _meshes) {
     if (mesh->Indices.empty()) continue;
     Copy& copy = _copies[mesh];
@@ -25,10 +24,10 @@ void OverlayPainter::Paint(const RenderTexture& screen) {
     glBindVertexArray(copy.Layout.Id());
     for (const OverlayBatch& batch : mesh->Batches) {
       if (batch.Picture)
-        own.SetTexture(mainTexture, batch.Picture);
+        _own.SetTexture(mainTexture, batch.Picture);
       else
-        own.Clear();
-      _device.Use(batch.Look ? *batch.Look : image, &own, {}, ShaderLibrary::MissingImage);
+        _own.Clear();
+      _device.Use(batch.Look ? *batch.Look : image, &_own, {}, ShaderLibrary::MissingImage);
       if (batch.Clip) {
         Vector2 least = glm::floor(batch.Clip->Min()),
                 size = glm::max(glm::ceil(batch.Clip->Max()) - least, Vector2(0));

@@ -24,6 +24,7 @@ private:
   GraphicsDevice& _device;
   std::vector<const OverlayMesh*> _meshes;
   std::unordered_map<const OverlayMesh*, Copy> _copies;
+  MaterialValues _own;  // of the batch that is being drawn
 };
 
 }  // namespace Engine

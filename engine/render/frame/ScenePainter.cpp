@@ -25,7 +25,8 @@ uint8_t PixelLights() {
 
 }  // namespace
 
-void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target) {
+void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target, const RenderPasses& afterOpaque,
+                         const RenderPasses& afterTransparent) {
   float aspect = static_cast<float>(target->Width()) / static_cast<float>(target->Height());
   Matrix4 viewProjection = camera.ProjectionMatrix(aspect) * camera.ViewMatrix();
   _list.Begin(glm::inverse(camera.ViewMatrix()));
@@ -42,13 +43,13 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   DrawSolids();
   if (target->DepthKind() == RenderTexture::Depth::Readable)
     _device.Textures.BindDepth(ShaderProgram::SceneDepth, *target);
-  for (RenderPass* pass : camera.AfterOpaque) pass->Draw(camera, target, target);
-  if (!camera.AfterOpaque.empty()) {
+  for (RenderPass* pass : afterOpaque) pass->Draw(camera, target, target);
+  if (!afterOpaque.empty()) {
     _device.SetFrame(frame);
     _device.DrawInto(*target);
   }
   DrawVeils();
-  for (RenderPass* pass : camera.AfterTransparent) pass->Draw(camera, target, target);
+  for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
 void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
@@ -134,8 +135,7 @@ void ScenePainter::PlaceObjects() {
 
 void ScenePainter::DrawSolids() {
   std::span<const DrawList::Group> groups = _list.Solids();
-  for (size_t i = 0; i < groups.size(); i++)
-    DrawMeshes(groups[i].Like, _solidPlaces[i], static_cast<int>(groups[i].Objects.size()));
+  for (size_t i = 0; i < groups.size(); i++) DrawMeshes(groups[i].Like, _solidPlaces[i]);
 }
 
 void ScenePainter::DrawVeils() {
@@ -144,7 +144,7 @@ void ScenePainter::DrawVeils() {
   for (size_t i = 0; i < veils.size(); i++) {
     const DrawList::Veil& veil = veils[i];
     if (veil.Like.Triangles) {
-      DrawMeshes(veil.Like, _veilPlaces[i], 1);
+      DrawMeshes(veil.Like, _veilPlaces[i]);
     } else {
       _device.Use(*veil.Like.Look, veil.Like.Own, {});
       _sprites.Draw(veil.FirstCorner, veil.CornerCount);
@@ -154,16 +154,15 @@ void ScenePainter::DrawVeils() {
   }
 }
 
-void ScenePainter::DrawMeshes(const DrawList::Shape& like, ObjectTable::Run place, int objects) {
+void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects) {
   ShaderVariant variant;
   variant.Bones = static_cast<uint8_t>(like.HasBones ? Quality::SkinWeights : 0);
   variant.PixelLights = PixelLights();
   variant.Shadows = _hasShadows && like.ReceivesShadows;
   const ShaderProgram& program = _device.Use(*like.Look, like.Own, variant);
-  program.SetObjects(place.First, place.Size);
-  DrawCopies(_device.Meshes.Find(*like.Triangles), like.FirstIndex, like.IndexCount, objects);
+  _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, objects);
   Counts.Draws++;
-  Counts.Triangles += static_cast<int>(like.IndexCount / 3) * objects;
+  Counts.Triangles += static_cast<int>(like.IndexCount / 3) * objects.Count;
 }
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include "engine/render/frame/ShadowMap.h"
 #include "engine/render/frame/SpriteBuffer.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/RenderPass.h"
 
 namespace Engine {
 
@@ -23,8 +24,9 @@ public:
   };
   std::vector<SingleMesh> SingleMeshes;
 
-  /// Draws the scene and, in between, the camera's passes.
-  void Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target);
+  /// Draws the scene and, in between, the passes of the camera's two hooks.
+  void Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target, const RenderPasses& afterOpaque,
+             const RenderPasses& afterTransparent);
 
   Graphics::Counts Counts;
 
@@ -35,7 +37,7 @@ private:
   void PlaceObjects();
   void DrawSolids();
   void DrawVeils();
-  void DrawMeshes(const DrawList::Shape& like, ObjectTable::Run place, int objects);
+  void DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects);
 
   GraphicsDevice& _device;
   DrawList _list;

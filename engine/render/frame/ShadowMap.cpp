@@ -101,9 +101,7 @@ void ShadowMap::Draw(std::span<const DrawList::Group> casters, std::span<const O
     const DrawList::Shape& like = casters[i].Like;
     ShaderVariant variant{.Bones = static_cast<uint8_t>(like.HasBones ? Quality::SkinWeights : 0)};
     const ShaderProgram& program = _device.Use(like.Look ? cutout : solid, like.Look, variant);
-    program.SetObjects(places[i].First, places[i].Size);
-    DrawCopies(_device.Meshes.Find(*like.Triangles), like.FirstIndex, like.IndexCount,
-               static_cast<int>(casters[i].Objects.size()));
+    _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, places[i]);
   }
   glDisable(GL_POLYGON_OFFSET_FILL);
 }
