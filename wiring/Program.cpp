@@ -66,7 +66,9 @@ void Program::Run() {
     last = now;
     elapsed += seconds;
     Frame::Run(seconds);
-    if (_window) _window->Show();
+    if (!_window) continue;
+    Graphics::DrawFrame();
+    _window->Show();
   }
 }
 
