@@ -14,7 +14,11 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckUnits(content, problems);
   CheckSkills(content, problems);
   CheckMercenaries(content, problems);
+  CheckFractions(content, problems);
   CheckDungeons(content, problems);
+  CheckLoot(content, problems);
+  CheckArena(content, problems);
+  CheckTown(content, problems);
   CheckQuests(content, problems);
   CheckTexts(content, problems);
   if (problems.empty()) CheckGeneration(content, problems);

@@ -16,7 +16,7 @@ constexpr int64_t TicksADay = 864'000'000'000;
 void MakeEquipment(Playthrough& game, const Content& content, int32_t level, Problems& problems) {
   for (const EquipmentSpecial& special : content.Get<EquipmentGenerationConfig>().EquipmentSpecials)
     for (const RarityCommon& rarity : content.Get<EquipmentGenerationConfig>().RaritiesCommon) {
-      auto piece = game.Get<LootGeneration::EquipmentGenerationService>().GenerateEquipment(
+      auto piece = game.Service<LootGeneration::EquipmentGenerationService>().GenerateEquipment(
           rarity.Rarity, special.EquipmentSubType, level);
       bool buffs = std::ranges::any_of(piece->Components, [](const auto& component) {
         return dynamic_cast<const StatBuffComponent*>(component.get());
@@ -37,7 +37,7 @@ void DropLoot(Playthrough& game, const Content& content) {
 void CheckShops(Playthrough& game, const Content& content, Problems& problems) {
   for (const ShopConfig& shop : content.Get<ShopsConfig>().Data) {
     size_t shown = 0;
-    for (const auto& page : *game.Get<Shop::ShopService>().GetUnitShopInventories(shop.OwnerUnitId))
+    for (const auto& page : *game.Service<Shop::ShopService>().GetUnitShopInventories(shop.OwnerUnitId))
       shown += page->Items().size();
     if (shown != shop.Products.size())
       problems.push_back(
@@ -49,13 +49,13 @@ void CheckShops(Playthrough& game, const Content& content, Problems& problems) {
 
 void CheckGeneration(const Content& content, Problems& problems) {
   Playthrough game(content, problems);
-  auto& levels = game.Get<PlayerExperience::PlayerLevelService>();
+  auto& levels = game.Service<PlayerExperience::PlayerLevelService>();
   for (int32_t level = 1; level <= LastLevel; level++) try {
       MakeEquipment(game, content, level, problems);
       DropLoot(game, content);
       game.Now.Ticks += TicksADay;
       game.Apply(RefreshDailyQuestsOperation{});
-      size_t offered = game.Get<Quests::DailyQuestsService>().CurrentQuests().size();
+      size_t offered = game.Service<Quests::DailyQuestsService>().CurrentQuests().size();
       if (offered != size_t(content.Get<DailyQuestsConfig>().QuestsCount))
         problems.push_back(fmt::format("level {} is offered {} daily quests", level, offered));
       game.Apply(DebugExperienceOperation{levels.NextLevelMaxExperience()});

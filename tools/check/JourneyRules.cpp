@@ -59,14 +59,19 @@ void CheckDungeons(const Content& content, Problems& problems) {
   }
   Expect(problems, std::ranges::count(generation, true, &DungeonGenerationConfig::Default) == 1,
          "DungeonGenerationConfigs: one must be the default");
+}
 
+void CheckLoot(const Content& content, Problems& problems) {
+  using namespace Generation::Dungeon;
   for (const auto& table : content.Get<LootGenerationUnitsConfig>().DropChances)
     ExpectLoot(table.AdditionalItemsDrop, "LootGenerationUnitsConfig." + table.UnitType.Value(), problems);
   auto& chests = content.Get<ChestsConfig>().Data;
   for (const ChestConfig& chest : chests)
     ExpectLoot(chest.AdditionalItemsDrop, "ChestsConfig." + chest.ChestType.Value(), problems);
   Expect(problems, Find(chests, &ChestConfig::ChestType, "TestChest"), "ChestsConfig: rooms hold chests of TestChest");
+}
 
+void CheckArena(const Content& content, Problems& problems) {
   auto& arenas = content.Get<Generation::Arena::ArenaGenerationConfigs>().Configs;
   Expect(problems, Find(arenas, &Generation::Arena::ArenaGenerationConfig::Number, 1),
          "ArenaGenerationConfigs: there is no first arena");
@@ -78,7 +83,9 @@ void CheckDungeons(const Content& content, Problems& problems) {
   Expect(problems,
          !stages.empty() && std::ranges::min(stages, {}, &Uterus::UterusBossStage::HealthFraction).HealthFraction <= 0,
          "UterusBossConfig: no stage lasts until the end");
+}
 
+void CheckTown(const Content& content, Problems& problems) {
   auto& places = content.Get<Hub::HubSpawnConfig>().SpawnPoints;
   for (const char* id : {"Default", "Dungeon", "Arena"})
     Expect(problems, Find(places, &Spawn::SpawnPoint::Id, id), "HubSpawnConfig: the hero may arrive at {}", id);

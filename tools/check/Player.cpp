@@ -31,15 +31,15 @@ Player::Player(const Content& content, Problems& problems)
   _game.Apply(ReceiveStartItemsOperation{});
 }
 
-int32_t Player::Level() { return _game.Get<PlayerExperience::PlayerLevelService>().Level(); }
+int32_t Player::Level() { return _game.Service<PlayerExperience::PlayerLevelService>().Level(); }
 
 int64_t Player::Count(const Text& itemType) {
-  return _game.Get<Inventory::PlayerInventoryService>().GetItemCount(itemType);
+  return _game.Service<Inventory::PlayerInventoryService>().GetItemCount(itemType);
 }
 
 Text Player::OpenStoryQuest() {
   for (const StoryQuest& step : _content.Get<StoryQuestsConfig>().Quests)
-    if (_game.Get<Quests::QuestsService>().GetQuestInProgress(step.QuestId)) return step.QuestId;
+    if (_game.Service<Quests::QuestsService>().GetQuestInProgress(step.QuestId)) return step.QuestId;
   return nullptr;
 }
 
@@ -119,7 +119,7 @@ void Player::Fight(std::span<const UnitData* const> group, Visit& visit) {
   double seconds = toughness / PartyDamage(hero, group.size());
   // They fall one after another, and whoever has fallen strikes no more.
   double striking = double(group.size() + 1) / double(2 * group.size());
-  double mercenaries = double(_game.Get<Mercenaries::MercenariesService>().Team().size());
+  double mercenaries = double(_game.Service<Mercenaries::MercenariesService>().Team().size());
   double cost = blows * striking * seconds * hero.Vulnerability / (1 + MercenaryShare * mercenaries) / hero.Health;
 
   _health = std::min(1.0, _health + hero.HealthRegeneration * SecondsBetween / hero.Health) - cost;
@@ -147,14 +147,14 @@ void Player::OpenChest(const Text& type) {
 }
 
 void Player::TakeLoot() {
-  std::vector<ItemInstance> loot = _game.Get<Inventory::WorldInventoryService>().InventoryController().Items();
+  std::vector<ItemInstance> loot = _game.Service<Inventory::WorldInventoryService>().InventoryController().Items();
   for (const ItemInstance& item : loot) _game.Apply(TakeItemOperation{item.ItemId()});
   WearTheBest();
   _game.Apply(ClearWorldItemsOperation{});
 }
 
 bool Player::Drink() {
-  for (const ItemInstance& item : _game.Get<Inventory::PlayerInventoryService>().InventoryItems())
+  for (const ItemInstance& item : _game.Service<Inventory::PlayerInventoryService>().InventoryItems())
     if (auto* potion = item.GetComponent<ChangeRuntimeStatComponent>();
         potion && potion->RuntimeStatId == RuntimeStatId::Health) {
       _health = std::min(1.0, _health + potion->Amount);
@@ -165,17 +165,17 @@ bool Player::Drink() {
 }
 
 Strength Player::HeroStrength() {
-  auto& stats = _game.Get<Stats::StatsService>();
+  auto& stats = _game.Service<Stats::StatsService>();
   std::map<StatId, float> points;
   for (StatId stat : _content.Get<StatsConfig>().BaseStats) points[stat] = float(stats.GetDistributedCount(stat));
   auto& hero = Get(_content.Get<UnitsConfig>().Data, &UnitData::UnitType, _content.Get<PlayerConfig>().UnitType);
   return Strength::Of(hero, _content.Get<StatsConfig>(),
-                      _game.Get<Inventory::PlayerInventoryService>().EquipmentController().Items(), points);
+                      _game.Service<Inventory::PlayerInventoryService>().EquipmentController().Items(), points);
 }
 
 double Player::PartyDamage(const Strength& hero, size_t enemies) {
   double damage = hero.Damage * HeroShare + SkillDamage(hero, enemies);
-  auto& mercenaries = _game.Get<Mercenaries::MercenariesService>();
+  auto& mercenaries = _game.Service<Mercenaries::MercenariesService>();
   for (const auto& member : mercenaries.Team()) {
     auto& config = Get(_content.Get<MercenariesConfig>().Data, &MercenaryConfig::Id, member.MercenaryType);
     UnitData unit = Get(_content.Get<UnitsConfig>().Data, &UnitData::UnitType, config.UnitType);
@@ -190,7 +190,7 @@ double Player::PartyDamage(const Strength& hero, size_t enemies) {
 /// The best skill, used whenever it is ready and there is mana for it.
 double Player::SkillDamage(const Strength& hero, size_t enemies) {
   double best = 0;
-  for (const auto& learned : _game.Get<Skills::SkillsService>().ActiveSkills()) {
+  for (const auto& learned : _game.Service<Skills::SkillsService>().ActiveSkills()) {
     auto& skill = Get(_content.Get<SkillsConfig>().Data, &SkillConfig::SkillId, learned.SkillId);
     auto* damage = Find(skill.Stats, &SkillStatValue::Type, SkillStatId::Damage);
     if (!damage) continue;

@@ -34,12 +34,12 @@ void Player::VisitTown() {
 }
 
 void Player::SpendPoints() {
-  auto& stats = _game.Get<Stats::StatsService>();
+  auto& stats = _game.Service<Stats::StatsService>();
   for (int i = 0; stats.FreeStatPoints() > 0; i++) {
     constexpr StatId Order[] = {StatId::Strength, StatId::Constitution, StatId::Strength, StatId::Intelligence};
     _game.Apply(DistributeStatPoint{Order[i % 4]});
   }
-  auto& skills = _game.Get<Skills::SkillsService>();
+  auto& skills = _game.Service<Skills::SkillsService>();
   for (const SkillConfig& skill : _content.Get<SkillsConfig>().Data)
     for (int32_t points = skills.FreePoints() + 1; skills.FreePoints() > 0 && skills.FreePoints() < points;) {
       points = skills.FreePoints();
@@ -48,7 +48,7 @@ void Player::SpendPoints() {
 }
 
 void Player::WearTheBest() {
-  std::vector<ItemInstance> bag = _game.Get<Inventory::PlayerInventoryService>().GridController().Items();
+  std::vector<ItemInstance> bag = _game.Service<Inventory::PlayerInventoryService>().GridController().Items();
   for (const ItemInstance& item : bag)
     if (item.GetComponent<EquipmentComponent>()) TryOn(item);
 }
@@ -67,7 +67,7 @@ void Player::TryOn(const ItemInstance& item) {
 }
 
 void Player::SellEquipment() {
-  std::vector<ItemInstance> bag = _game.Get<Inventory::PlayerInventoryService>().GridController().Items();
+  std::vector<ItemInstance> bag = _game.Service<Inventory::PlayerInventoryService>().GridController().Items();
   for (const ItemInstance& item : bag)
     if (item.GetComponent<EquipmentComponent>()) _game.Apply(SellItemOperation{item.ItemId()});
 }
@@ -77,7 +77,7 @@ void Player::TalkToEverybody() {
 }
 
 void Player::Hire() {
-  auto& mercenaries = _game.Get<Mercenaries::MercenariesService>();
+  auto& mercenaries = _game.Service<Mercenaries::MercenariesService>();
   auto& config = _content.Get<MercenariesConfig>();
   for (const SummonCurrencyPrice& summon : config.SummonCurrencyPrices)
     while (Count(summon.SummonCurrencyItemType) > 0 && Count("coin") >= summon.Price + Savings)
@@ -101,7 +101,7 @@ void Player::Hire() {
 }
 
 void Player::Train() {
-  auto& mercenaries = _game.Get<Mercenaries::MercenariesService>();
+  auto& mercenaries = _game.Service<Mercenaries::MercenariesService>();
   for (bool trained = true; trained && Count("coin") >= 3 * Savings;) {
     auto team = mercenaries.Team();
     int64_t seals = Count("mercenaryPart");
@@ -118,7 +118,7 @@ void Player::Stock() {
 
 void Player::HelpQuests() {
   // Whatever a story quest still lacks can be bought.
-  auto& quests = _game.Get<Quests::QuestsService>();
+  auto& quests = _game.Service<Quests::QuestsService>();
   for (int bought = 0; bought < 20; bought++) {
     const Text quest = OpenStoryQuest();
     if (quest.IsNone()) return;
@@ -135,7 +135,7 @@ bool Player::Buy(const Text& itemType) {
     for (size_t i = 0; i < shop.Products.size(); i++) {
       const Product& product = shop.Products[i];
       if (product.Items[0].ItemType != itemType) continue;
-      auto& inventory = _game.Get<Inventory::PlayerInventoryService>();
+      auto& inventory = _game.Service<Inventory::PlayerInventoryService>();
       int64_t owned = Count(itemType);
       InventoryPosition place = inventory.GridController().FindFreeSpace({1, 1});
       if (place.IsNone() || !inventory.Affords(product.Price)) return false;

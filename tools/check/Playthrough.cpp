@@ -14,10 +14,10 @@ Playthrough::Playthrough(const Content& content, Problems& problems)
       _profile(ProfileExtensions::CreateProfile(Now.Ticks)),
       _factory(std::make_unique<SharedContextFactory>(content.Documents(), _mail)) {
   _context = _factory->Create(_profile, "player", _queue, _logger);
-  auto& inventory = Get<Inventory::PlayerInventoryService>();
+  auto& inventory = Service<Inventory::PlayerInventoryService>();
   inventory.ItemTypeAdded.Subscribe(_subscriptions, this, &Playthrough::OnItemTypeAdded);
   inventory.ItemTypeRemoved.Subscribe(_subscriptions, this, &Playthrough::OnItemTypeRemoved);
-  auto& mercenaries = Get<Mercenaries::MercenariesService>();
+  auto& mercenaries = Service<Mercenaries::MercenariesService>();
   mercenaries.MercenarySummoned.Subscribe(_subscriptions, this, &Playthrough::OnMercenarySummoned);
   mercenaries.MercenaryUpgraded.Subscribe(_subscriptions, this, &Playthrough::OnMercenaryUpgraded);
 }
@@ -36,7 +36,7 @@ void Playthrough::SendReports() {
 }
 
 void Playthrough::Note(const Text& objectiveType, const Parameters& parameters, int64_t count) {
-  if (!Place || !Get<Quests::QuestsService>().GetObjectiveTrackingRequired(objectiveType)) return;
+  if (!Place || !Service<Quests::QuestsService>().GetObjectiveTrackingRequired(objectiveType)) return;
   ProcessQuestObjectiveProgressOperation report;
   report.ObjectiveType = objectiveType;
   report.Count = count;
@@ -58,10 +58,9 @@ void Playthrough::OnMercenarySummoned(const Text& id, const Text&) { Note("Summo
 void Playthrough::OnMercenaryUpgraded(const Text& id, const int32_t&) { Note("UpgradeMercenary", GetRarity(id)); }
 
 Playthrough::Parameters Playthrough::GetRarity(const Text& mercenaryId) {
-  auto mercenaries = Get<Mercenaries::MercenariesService>().Mercenaries();
-  const Text& type =
-      Backend::Shared::Services::Get(mercenaries, &Mercenaries::OwnedMercenary::Id, mercenaryId).MercenaryType;
-  auto& config = Backend::Shared::Services::Get(_content.Get<MercenariesConfig>().Data, &MercenaryConfig::Id, type);
+  auto mercenaries = Service<Mercenaries::MercenariesService>().Mercenaries();
+  const Text& type = Get(mercenaries, &Mercenaries::OwnedMercenary::Id, mercenaryId).MercenaryType;
+  auto& config = Get(_content.Get<MercenariesConfig>().Data, &MercenaryConfig::Id, type);
   return {{"Rarity", Text(EnumName(config.Rarity))}};
 }
 

@@ -24,7 +24,7 @@ public:
   }
 
   template <class TService>
-  TService& Get() {
+  TService& Service() {
     return _context->GetService<TService>();
   }
 

@@ -8,7 +8,11 @@ void CheckItems(const Content& content, Problems& problems);
 void CheckUnits(const Content& content, Problems& problems);
 void CheckSkills(const Content& content, Problems& problems);
 void CheckMercenaries(const Content& content, Problems& problems);
+void CheckFractions(const Content& content, Problems& problems);
 void CheckDungeons(const Content& content, Problems& problems);
+void CheckLoot(const Content& content, Problems& problems);
+void CheckArena(const Content& content, Problems& problems);
+void CheckTown(const Content& content, Problems& problems);
 void CheckQuests(const Content& content, Problems& problems);
 void CheckTexts(const Content& content, Problems& problems);
 

@@ -150,7 +150,9 @@ void CheckMercenaries(const Content& content, Problems& problems) {
   for (int slot = 0; slot < 6; slot++)
     Expect(problems, Find(config.SlotsBuffs, &SlotBuffs::SlotIndex, slot), "MercenariesConfig: place {} gives nothing",
            slot);
+}
 
+void CheckFractions(const Content& content, Problems& problems) {
   for (const Fractions::FractionConfig& fraction : content.Get<Fractions::FractionsConfig>().Data) {
     std::string place = fmt::format("FractionsConfig.Data[{}]", fraction.FractionId);
     const std::type_info* kind = nullptr;
