@@ -107,6 +107,9 @@ void Workshop::Make(const std::string& source, SourceReader& reader) const {
     SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
     std::ofstream(Target(WithEnding(source, ".template.json")))
         << WriteTemplate(figure.Model, WithEnding(source, ""), figure.Animator);
+    if (source.ends_with(".model"))
+      std::ofstream(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json")))
+          << WritePrefab(figure.Model, WithEnding(source, ""));
   }
   if (figure.Icon) {
     std::string name = fs::path(source).stem().string();
