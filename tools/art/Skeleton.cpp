@@ -19,8 +19,6 @@ Skeleton::Skeleton(const std::vector<Line>& lines) {
       if (line.Word(1).ends_with('R')) AddLimb(line, true);
     } else if (line.Is("scale")) {
       _scale = std::stof(line.Word(1));
-    } else if (line.Is("body")) {
-      _body = {std::stof(line.Word(1)), std::stof(line.Word(2))};
     } else {
       line.Fail("unknown in a skeleton");
     }
@@ -88,14 +86,6 @@ int Skeleton::Find(std::string_view name) const {
   for (size_t i = 0; i < _bones.size(); i++)
     if (_bones[i].Name == name) return static_cast<int>(i);
   return -1;
-}
-
-std::string Skeleton::PathOf(std::string_view name) const {
-  std::string path;
-  int bone = Find(name);
-  if (bone < 0) throw std::runtime_error(fmt::format("a unit needs a bone or point \"{}\"", name));
-  for (; bone >= 0; bone = _bones[bone].Parent) path = "/" + _bones[bone].Name + path;
-  return "Armature" + path;
 }
 
 int Skeleton::Find(std::string_view name, const Line& line) const {

@@ -29,15 +29,11 @@ public:
   explicit Skeleton(const std::vector<Line>& lines);
 
   int Find(std::string_view name) const;
-  /// Where the game finds a bone below the figure's own object. Fails when there is none of this name.
-  std::string PathOf(std::string_view name) const;
   int Find(std::string_view name, const Line& line) const;
   const std::vector<Bone>& Bones() const { return _bones; }
   const std::vector<Limb>& Limbs() const { return _limbs; }
   /// How large the finished figure is against its texts: "scale" in the skeleton.
   float Scale() const { return _scale; }
-  /// How much room the figure takes among others: "body" in the skeleton, radius and height.
-  glm::vec2 Body() const { return _body * _scale; }
   /// The same skeleton in its finished size.
   Skeleton Scaled() const;
   /// The same bone on the other side, or itself.
@@ -50,7 +46,6 @@ private:
   std::vector<Bone> _bones;
   std::vector<Limb> _limbs;
   float _scale = 1;
-  glm::vec2 _body{0.35f, 1.7f};
 };
 
 std::string MirroredName(std::string name);

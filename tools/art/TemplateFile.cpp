@@ -23,54 +23,20 @@ std::string WriteBone(const Skeleton& skeleton, int index, const std::string& in
   return text + " }";
 }
 
-std::string UnitComponents(const Model& model) {
-  const Skeleton& bones = *model.Bones;
-  std::vector<std::string> points, renderers;
-  for (auto [kind, point] : {std::pair("Chest", "ChestPoint"), std::pair("Head", "HeadPoint"),
-                             std::pair("HandRight", "PalmR"), std::pair("HandLeft", "PalmL")})
-    points.push_back(
-        fmt::format("        {{ \"AttachPoint\": \"{}\", \"Transform\": \"{}\" }}", kind, bones.PathOf(point)));
-  for (auto& mesh : model.Meshes)
-    renderers.push_back(fmt::format("{{ \"Renderer\": \"{}\", \"Main\": {} }}", mesh.Name, renderers.empty()));
-  std::string head = bones.PathOf("Head");
-  return fmt::format(
-      R"(    "BodyCollider": {{ "Radius": {0:.2f}, "Height": {1:.2f}, "Center": [0, {2:.2f}, 0] }},
-    "NavAgent": {{ "Radius": {0:.2f}, "Height": {1:.2f} }},
-    "AnimationEventsReferenceContainer": {{}},
-    "IKController": {{ "Animator": ".", "Head": "{3}" }},
-    "UnitReferenceContainer": {{
-      "AnimatorProxy": ".",
-      "Body": ".",
-      "Agent": ".",
-      "AnimationEvents": ".",
-      "IkController": ".",
-      "HitEffectAttachPoint": "{4}",
-      "HeadTransform": "{3}",
-      "Armature": "Armature",
-      "AttachPoints": [
-{5} ],
-      "DefaultRenderers": [{6}]
-    }})",
-      bones.Body().x, bones.Body().y, bones.Body().y / 2, head, bones.PathOf("HitPoint"), fmt::join(points, ",\n"),
-      fmt::join(renderers, ", "));
-}
-
 }  // namespace
 
 std::string WritePrefab(const Model& model, const std::string& path) {
   std::vector<std::string> parts;
   for (auto& mesh : model.Meshes) parts.push_back(fmt::format("\"{}\"", mesh.Name));
-  std::string name = path.substr(path.rfind('/') + 1), layer, components;
-  if (path.starts_with("Models/Units/")) {
-    layer = "\"layer\": \"Unit\", ";
-    components = UnitComponents(model);
-  } else if (path.starts_with("Models/Armor/")) {
-    components = fmt::format("    \"ArmorView\": {{ \"ArmorParts\": [{}] }}", fmt::join(parts, ", "));
-  } else if (path.starts_with("Models/Items/")) {
-    components = fmt::format("    \"ItemView\": {{ \"Renderers\": [{}] }}", fmt::join(parts, ", "));
-  }
-  return fmt::format("{{ \"name\": \"{}\", {}\"template\": \"{}\",\n  \"components\": {{\n{} }} }}\n", name, layer,
-                     path, components);
+  std::string components;
+  if (path.starts_with("Models/Armor/"))
+    components =
+        fmt::format(",\n  \"components\": {{ \"ArmorView\": {{ \"ArmorParts\": [{}] }} }}", fmt::join(parts, ", "));
+  if (path.starts_with("Models/Items/"))
+    components =
+        fmt::format(",\n  \"components\": {{ \"ItemView\": {{ \"Renderers\": [{}] }} }}", fmt::join(parts, ", "));
+  return fmt::format("{{ \"name\": \"{}\", \"template\": \"{}\"{} }}\n", path.substr(path.rfind('/') + 1), path,
+                     components);
 }
 
 std::string WriteTemplate(const Model& model, const std::string& path, const std::string& animator) {

@@ -107,7 +107,7 @@ void Workshop::Make(const std::string& source, SourceReader& reader) const {
     SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
     std::ofstream(Target(WithEnding(source, ".template.json")))
         << WriteTemplate(figure.Model, WithEnding(source, ""), figure.Animator);
-    if (source.ends_with(".model"))
+    if (source.ends_with(".model") && !source.starts_with("Models/Units/"))
       std::ofstream(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json")))
           << WritePrefab(figure.Model, WithEnding(source, ""));
   }
