@@ -8,6 +8,14 @@
 #include "ui/controls/TipWidget.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/dialogs/PurchaseButton.h"
+#include "ui/guides/BetaEndWindow.h"
+#include "ui/guides/DemoLevelUpWidget.h"
+#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "ui/guides/MenuUIReferenceContainer.h"
+#include "ui/notifications/NotificationsContainer.h"
+#include "ui/tutorial/TutorialButton.h"
+#include "ui/tutorial/TutorialWindow.h"
+#include "ui/vignette/VignetteWidget.h"
 
 namespace Features {
 
@@ -19,6 +27,19 @@ void AddInterfaceClasses() {
   ComponentClasses::Add<UIControls::TipWidget>();
   ComponentClasses::Add<UniversalAccept::AcceptWindow>();
   ComponentClasses::Add<UniversalAccept::PurchaseButton>();
+  ComponentClasses::Add<Tutorial::TutorialButton>();
+  ComponentClasses::Add<Tutorial::TutorialWindow>();
+  ComponentClasses::Add<Tutorial::TutorialWidget>();
+  ComponentClasses::Add<Tutorial::TutorialTextWidget>();
+  ComponentClasses::Add<Tutorial::TutorialDotWidget>();
+  ComponentClasses::Add<Notifications::NotificationsContainer>();
+  ComponentClasses::Add<Notifications::NotificationWidget>();
+  ComponentClasses::Add<Dialogs::DialogWidgetReferenceContainer>();
+  ComponentClasses::Add<Beta::BetaEndWindow>();
+  ComponentClasses::Add<Level::DemoLevelUpWidget>();
+  ComponentClasses::Add<Menu::MenuUIReferenceContainer>();
+  ComponentClasses::Add<UI::UIMesh>();
+  ComponentClasses::Add<UI::VignetteWidget>();
 }
 
 }  // namespace Features

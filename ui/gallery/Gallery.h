@@ -1,5 +1,8 @@
 #pragma once
 #include "core/frame/WorldUpdate.h"
+#include "core/localization/LocalizationService.h"
+#include "core/resources/ConfigurationService.h"
+#include "core/resources/JsonSerializationService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCameraStub.h"
 
@@ -9,27 +12,45 @@ namespace Features::UIBuilder {
 /// line, once in English and once in Russian.
 ///
 ///   Gallery::Add("MailWindow", [](Gallery& gallery) {
-///     gallery.Builder().ShowWindow<MailWindow>("MailWindow", {.Title = gallery.Say("Mail", "Почта")});
+///     gallery.Builder().ShowWindow<MailWindow>("MailWindow", {.Title = gallery.Say("mail.title")});
 ///   });
-class Gallery : public Component {
+class Gallery {
 public:
   using Show = std::function<void(Gallery& gallery)>;
   static void Add(const std::string& name, const Show& show);
 
-  UIBuilderService& Builder() { return _builder; }
-  EngineWrappers::WorldUpdate& World() { return _worldUpdate; }
+  explicit Gallery(bool isRussian);
 
-  /// A text in the language of the view.
-  std::string Say(const char* english, const char* russian) const { return _isRussian ? russian : english; }
+  UIBuilderService& Builder() { return _builder; }
+  ResourcesService& Resources() { return _resourcesService; }
+  /// The game's texts in the language of the view.
+  const LocalizationService& Texts() const { return _texts; }
+  std::string Say(const char* key) const { return _texts.Localize(key); }
+
+  /// One of the game's configuration documents, for as long as the view.
+  template <class TConfig>
+  const TConfig& Config(std::string_view name) {
+    auto config = std::make_shared<TConfig>(_configurations.LoadConfig<TConfig>(name));
+    _kept.push_back(config);
+    return *config;
+  }
+  /// Makes a service that lives as long as the view.
+  template <class T, class... A>
+  T& Make(A&&... services) {
+    auto made = std::make_shared<T>(std::forward<A>(services)...);
+    _kept.push_back(made);
+    return *made;
+  }
 
 private:
-  static void Open(const Show& show, bool isRussian);
-
-  bool _isRussian = false;
   EngineWrappers::WorldUpdate& _worldUpdate = SceneObject::Make("World Update").Add<EngineWrappers::WorldUpdate>();
+  JsonSerializationService _serialization;
+  ConfigurationService _configurations{_serialization};
   ResourcesService _resourcesService;
   Camera::GameCameraStub _gameCamera;
   UIBuilderService _builder{_resourcesService, _worldUpdate, _gameCamera};
+  LocalizationService _texts;
+  std::vector<std::shared_ptr<void>> _kept;
 };
 
 /// Puts this folder's windows and widgets into the gallery. Called once at the start of the program.

@@ -1,28 +1,79 @@
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/gallery/Gallery.h"
+#include "ui/guides/BetaEndWindow.h"
+#include "ui/guides/DemoLevelUpWidget.h"
+#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "ui/notifications/NotificationsService.h"
+#include "ui/tutorial/TutorialService.h"
 
 namespace Features::UIBuilder {
 
 using UniversalAccept::AcceptWindow;
 
+namespace {
+
+void ShowQuestion(Gallery& gallery) {
+  gallery.Builder().ShowModalWindow<AcceptWindow>("AcceptWindow", {.Style = AcceptWindow::Style::Positive,
+                                                                   .Layout = AcceptWindow::Layout::AcceptCancel,
+                                                                   .Title = gallery.Say("tutorial.company"),
+                                                                   .Description = gallery.Say("tutorial.company.text"),
+                                                                   .Accept = gallery.Say("dialog.close"),
+                                                                   .Cancel = gallery.Say("dialog.skip")});
+}
+
+void ShowWarning(Gallery& gallery) {
+  gallery.Builder().ShowModalWindow<AcceptWindow>(
+      "AcceptWindow", {.Title = "Server under maintenance!", .Description = "Please wait...", .Accept = "Restart"});
+}
+
+Tutorial::TutorialService& MakeTutorial(Gallery& gallery) {
+  return gallery.Make<Tutorial::TutorialService>(
+      gallery.Builder(), gallery.Config<Tutorial::TutorialService::TutorialConfig>("TutorialConfig"), gallery.Texts());
+}
+
+void ShowTutorialButton(Gallery& gallery) {
+  UIControls::TipWidget& tip = MakeTutorial(gallery).Widget().TipWidget();
+  tip.Text().Text = gallery.Say("tutorial.tip");
+  tip.GetObject().SetActive(true);
+}
+
+void ShowDialog(Gallery& gallery) {
+  auto& window = gallery.Builder().ShowWindow<Dialogs::DialogWidgetReferenceContainer>("Dialog", {});
+  window.Title().Text = gallery.Say("unit.elder");
+  window.Text().Text = gallery.Say("dialog.elder1");
+  window.Skip().Text = gallery.Say("dialog.skip");
+}
+
+void ShowNotifications(Gallery& gallery) {
+  auto& notifications = gallery.Make<Notifications::NotificationsService>(gallery.Texts(), gallery.Resources());
+  for (const char* key : {"tutorial.fight", "tutorial.drink.text", "tutorial.move"})
+    notifications.ShowNotification(key);
+}
+
+void ShowEnd(Gallery& gallery) {
+  gallery.Builder().ShowModalWindow<Beta::BetaEndWindow>("BetaEndWindow", {.Title = gallery.Say("end.title"),
+                                                                           .Description = gallery.Say("end.text"),
+                                                                           .ButtonText = gallery.Say("end.action"),
+                                                                           .OnClose = {}});
+}
+
+void ShowLevelUp(Gallery& gallery) {
+  gallery.Builder()
+      .BuildWidget<Level::DemoLevelUpWidget>("DemoLevelUpWidget", WidgetGroup::HUD, 3)
+      .Schedule(gallery.Say("hud.newLevel"), "12");
+}
+
+}  // namespace
+
 void AddInterfaceViews() {
-  Gallery::Add("AcceptWindow", [](Gallery& gallery) {
-    gallery.Builder().ShowModalWindow<AcceptWindow>(
-        "AcceptWindow",
-        {.Style = AcceptWindow::Style::Positive,
-         .Layout = AcceptWindow::Layout::AcceptCancel,
-         .Title = gallery.Say("You have fallen", "Вы пали в бою"),
-         .Description = gallery.Say("Your companions drag you out of the dark. Rise again here, or return to the town?",
-                                    "Товарищи вытащили вас из темноты. Подняться здесь или вернуться в город?"),
-         .Accept = gallery.Say("Rise", "Подняться"),
-         .Cancel = gallery.Say("To the town", "В город")});
-  });
-  Gallery::Add("AcceptWindow.Warning", [](Gallery& gallery) {
-    gallery.Builder().ShowModalWindow<AcceptWindow>(
-        "AcceptWindow", {.Title = gallery.Say("Server under maintenance!", "Сервер на обслуживании!"),
-                         .Description = gallery.Say("Please wait...", "Пожалуйста, подождите..."),
-                         .Accept = gallery.Say("Restart", "Перезапустить")});
-  });
+  Gallery::Add("AcceptWindow", ShowQuestion);
+  Gallery::Add("AcceptWindow.Warning", ShowWarning);
+  Gallery::Add("TutorialButton", ShowTutorialButton);
+  Gallery::Add("TutorialWindow", [](Gallery& gallery) { MakeTutorial(gallery).OpenTutorialWindow(); });
+  Gallery::Add("Dialog", ShowDialog);
+  Gallery::Add("Notifications", ShowNotifications);
+  Gallery::Add("BetaEndWindow", ShowEnd);
+  Gallery::Add("DemoLevelUp", ShowLevelUp);
 }
 
 }  // namespace Features::UIBuilder

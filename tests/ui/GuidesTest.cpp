@@ -1,0 +1,78 @@
+#include "Screen.h"
+#include "ui/guides/TimersService.h"
+#include "ui/notifications/NotificationsService.h"
+#include "ui/tutorial/TutorialService.h"
+
+namespace Features {
+namespace {
+
+using LocalizationConfig = LocalizationService::LocalizationConfig;
+
+class GuidesTest : public ScreenTest {
+protected:
+  LocalizationService _texts{LocalizationConfig{{{"d", "д", "d"}, {"h", "ч", "h"}, {"m", "м", "m"}, {"s", "с", "s"}}}};
+};
+
+TEST_F(GuidesTest, ACountdownHasTwoUnitsAtMost) {
+  Timers::TimersService timers(_texts, {"d", "h", "m", "s", 1});
+  const std::pair<int, const char*> cases[] = {{86400 + 1800, "1d"}, {2 * 86400 + 3 * 3600 + 5, "2d 3h"},
+                                               {7205, "2h"},         {7260, "2h 1m"},
+                                               {180, "3m 0s"},       {0, "0s"}};
+  for (auto [seconds, expected] : cases) EXPECT_EQ(timers.GetTimerFormat(std::chrono::seconds(seconds)), expected);
+}
+
+TEST_F(GuidesTest, TheTutorialTurnsItsPagesInARing) {
+  using Network::Shared::Configs::Tutorial::TutorialConfig;
+  TutorialConfig config{{}, {}, {{"Move", {{"Text", "Pull"}, {"Text", "Push"}}}, {"Move", {{"Text", "Never"}}}}};
+  Tutorial::TutorialService tutorial(*_builder, config, _texts);
+  for (int opening = 0; opening < 2; opening++) {
+    RunFrames(15);
+    Click(tutorial.Widget().Button());
+    RunFrames(5);
+    auto* window = Scenes::FindFirst<Tutorial::TutorialWindow>();
+    ASSERT_TRUE(window);
+    auto shownPage = [&] { return window->GetObject().FindInChildren<Tutorial::TutorialWidget>(); };
+    EXPECT_EQ(shownPage()->Name, "Move");
+    EXPECT_EQ(shownPage()->Texts.at(1)->Text->Text, "Pull");
+    auto click = [&](const char* button) { Click(window->GetTransform().Find(button)->GetObject().Get<Button>()); };
+    click("Panel/Left");
+    EXPECT_EQ(shownPage()->Name, "Company");
+    click("Panel/Right");
+    click("Panel/Right");
+    EXPECT_EQ(shownPage()->Name, "Fight");
+    click("Panel/Close");
+    EXPECT_FALSE(_builder->IsAnyWindowOpened());
+  }
+}
+
+TEST_F(GuidesTest, MessagesStackAndFindAPlaceWhenTheirWindowIsGone) {
+  Notifications::NotificationsService service(_texts, _resources);
+  auto& own = *Scenes::FindFirst<Notifications::NotificationsContainer>();
+  auto& first = Instantiate(own, own.GetTransform());
+  auto& second = Instantiate(own, own.GetTransform());
+  auto textsIn = [](Component& container) {
+    std::string texts;
+    for (Transform* child : container.GetTransform().Children())
+      if (child->GetObject().Find<Notifications::NotificationWidget>())
+        texts += child->GetObject().FindInChildren<TextLabel>()->Text + " ";
+    return texts;
+  };
+  service.RegisterNotificationContainer(first);
+  service.RegisterNotificationContainer(second);
+  service.ShowNotification("one");
+  service.ShowNotification("two", nullptr, 3);
+  service.ShowNotification("three", &first);
+  EXPECT_EQ(textsIn(second), "one two ");
+  EXPECT_EQ(textsIn(first), "three ");
+  RunFrames(100);
+  EXPECT_EQ(textsIn(second), "two ");
+
+  second.GetObject().Destroy();
+  RunFrames(1);
+  service.ShowNotification("four");
+  EXPECT_EQ(textsIn(own), "four ");
+  service.UnregisterNotificationContainer(first);
+}
+
+}  // namespace
+}  // namespace Features

@@ -1,0 +1,23 @@
+#pragma once
+#include "core/localization/LocalizationService.h"
+#include "shared/rules/world/DungeonService.h"
+#include "ui/builder/UIBuilderService.h"
+#include "ui/guides/BetaEndWindow.h"
+
+namespace Features::Beta {
+
+/// Opens the farewell in the town, once the last dungeon that is ready lies behind the player.
+class BetaEndService {
+public:
+  using BetaConfig = Network::Shared::Configs::Beta::BetaConfig;
+  using DungeonService = Backend::Shared::Services::DungeonService::DungeonService;
+
+  BetaEndService(UIBuilder::UIBuilderService& uiBuilderService, const DungeonService& dungeonService,
+                 const BetaConfig& betaConfig, const LocalizationService& localizationService);
+
+private:
+  Handle<BetaEndWindow> _window;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Beta

@@ -1,0 +1,9 @@
+#include "ui/guides/MenuUIReferenceContainer.h"
+
+#include "engine/scene/PartField.h"
+
+namespace Features::Menu {
+
+DESCRIBE(MenuUIReferenceContainer)
+
+}  // namespace Features::Menu

@@ -1,0 +1,19 @@
+#pragma once
+#include "core/context/IContextSwitcher.h"
+#include "ui/guides/MenuUIReferenceContainer.h"
+
+namespace Features::Menu {
+
+/// Leads from the menu to the town.
+class StartGameController {
+public:
+  explicit StartGameController(IContextSwitcher& contextSwitcher);
+
+  void StartBattle();
+
+private:
+  IContextSwitcher& _contextSwitcher;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Menu

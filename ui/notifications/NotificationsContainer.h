@@ -1,0 +1,22 @@
+#pragma once
+#include "ui/notifications/NotificationWidget.h"
+
+namespace Features::Notifications {
+
+/// A column of messages, the newest at its end.
+class NotificationsContainer : public Component {
+public:
+  void ShowNotification(const std::string& text, float duration);
+
+  RECORD(_root, _notificationWidgetPrefab)
+
+protected:
+  void Update() override;
+
+private:
+  Handle<Transform> _root;
+  const NotificationWidget* _notificationWidgetPrefab = nullptr;
+  std::vector<Handle<NotificationWidget>> _notifications;
+};
+
+}  // namespace Features::Notifications

@@ -1,0 +1,41 @@
+#include "ui/notifications/NotificationsService.h"
+
+#include "core/container/Service.h"
+#include "core/helpers/CanvasBuilder.h"
+#include "engine/scene/Template.h"
+
+namespace Features::Notifications {
+
+NotificationsService::NotificationsService(const LocalizationService& localizationService,
+                                           ResourcesService& resourcesService)
+    : _localizationService(localizationService) {
+  constexpr int SortingOrder = 100;
+  constexpr const char* Path = "Prefabs/UI/Widgets/Generic/NotificationContainer";
+  const auto* container = resourcesService.LoadResource<NotificationsContainer>(Path);
+  if (!container) throw std::runtime_error(fmt::format("{} is missing", Path));
+  _defaultContainer = Instantiate(*container, CanvasBuilder::BuildDefaultCanvas(SortingOrder).GetTransform());
+}
+
+void NotificationsService::ShowNotification(const Text& localizationKey, NotificationsContainer* notificationContainer,
+                                            float duration) {
+  NotificationsContainer& container = notificationContainer ? *notificationContainer : ChooseContainer();
+  container.ShowNotification(_localizationService.Localize(localizationKey), duration);
+}
+
+NotificationsContainer& NotificationsService::ChooseContainer() const {
+  // A window that went without a word takes its place in the row along: older ones lie hidden behind others.
+  bool isThere = !_notificationsContainers.empty() && _notificationsContainers.back();
+  return isThere ? *_notificationsContainers.back() : *_defaultContainer;
+}
+
+void NotificationsService::RegisterNotificationContainer(NotificationsContainer& container) {
+  _notificationsContainers.emplace_back(container);
+}
+
+void NotificationsService::UnregisterNotificationContainer(NotificationsContainer& container) {
+  std::erase(_notificationsContainers, Handle(container));
+}
+
+}  // namespace Features::Notifications
+
+template struct Core::Service<Features::Notifications::NotificationsService>;

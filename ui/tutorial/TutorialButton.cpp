@@ -1,0 +1,9 @@
+#include "ui/tutorial/TutorialButton.h"
+
+#include "engine/scene/PartField.h"
+
+namespace Features::Tutorial {
+
+DESCRIBE(TutorialButton)
+
+}  // namespace Features::Tutorial

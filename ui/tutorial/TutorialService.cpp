@@ -1,0 +1,41 @@
+#include "ui/tutorial/TutorialService.h"
+
+#include "core/container/Service.h"
+
+namespace Features::Tutorial {
+
+using UIBuilder::WidgetGroup;
+
+TutorialService::TutorialService(UIBuilder::UIBuilderService& uiBuilderService, const TutorialConfig& tutorialConfig,
+                                 const LocalizationService& localizationService)
+    : _uiBuilderService(uiBuilderService),
+      _tutorialConfig(tutorialConfig),
+      _localizationService(localizationService),
+      _widget(uiBuilderService.BuildWidget<TutorialButton>("TutorialButtonWidget", WidgetGroup::HUD, 2)) {
+  _widget->Button().Clicked.Subscribe(_subscriptions, this, &TutorialService::OpenTutorialWindow);
+}
+
+void TutorialService::OpenTutorialWindow() {
+  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Belt, false);
+  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Mercenaries, false);
+
+  TutorialWindow::SetupData setupData{.Pages = {}, .OnClose = [this] { Close(); }};
+  for (const auto& widget : _tutorialConfig.Widgets) {
+    TutorialWindow::PageData& page = setupData.Pages.emplace_back();
+    page.Name = widget.Name;
+    for (const auto& text : widget.Texts)
+      page.Texts.push_back({text.Name, _localizationService.Localize(text.LocalizationKey)});
+  }
+  _window = _uiBuilderService.ShowWindow<TutorialWindow>("TutorialWindow", setupData, 1);
+  TutorialOpened.Raise();
+}
+
+void TutorialService::Close() {
+  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Belt, true);
+  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Mercenaries, true);
+  _uiBuilderService.HideWindow(*_window);
+}
+
+}  // namespace Features::Tutorial
+
+template struct Core::Service<Features::Tutorial::TutorialService>;
