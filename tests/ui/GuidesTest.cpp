@@ -1,4 +1,5 @@
 #include "Screen.h"
+#include "ui/guides/DialogWidgetReferenceContainer.h"
 #include "ui/guides/TimersService.h"
 #include "ui/notifications/NotificationsService.h"
 #include "ui/tutorial/TutorialService.h"
@@ -72,6 +73,43 @@ TEST_F(GuidesTest, MessagesStackAndFindAPlaceWhenTheirWindowIsGone) {
   service.ShowNotification("four");
   EXPECT_EQ(textsIn(own), "four ");
   service.UnregisterNotificationContainer(first);
+}
+
+TEST_F(GuidesTest, APressHurriesASpeakerOnButNotInTheFirstMoment) {
+  using Dialogs::DialogWidgetReferenceContainer;
+  auto& window = _builder->ShowWindow<DialogWidgetReferenceContainer>("Dialog", {});
+  Transform& panel = *window.GetTransform().Find("Panel/Sheet");
+  auto& button = panel.Find("Button")->GetObject().Get<Button>();
+  RunFrames(5);
+  Tasks tasks;
+  auto speak = [&](float speed) { return tasks.Run(window.Speak({"Somebody speaks"}, speed, 2)); };
+  auto framesUntilEnd = [&](const TaskHandle& speech) {
+    int frames = 0;
+    for (; speech.IsRunning() && frames < 1000; frames++) RunFrames(1);
+    return frames;
+  };
+
+  TaskHandle speech = speak(0);
+  EXPECT_NEAR(framesUntilEnd(speech), 101, 2) << "without a speed the phrase stands at once";
+  speech = speak(0);
+  RunFrames(10);
+  Click(button);
+  EXPECT_NEAR(framesUntilEnd(speech), 91, 2) << "too soon after the phrase has come in";
+  speech = speak(0);
+  RunFrames(40);
+  Click(button);
+  EXPECT_NEAR(framesUntilEnd(speech), 13, 2);
+
+  speech = speak(60);
+  RunFrames(10);
+  float before = panel.Find("Text/Content")->Position().y;
+  Click(button);
+  RunFrames(1);
+  EXPECT_NEAR(panel.Find("Text/Content")->Position().y - before, 60 * 25 * 0.02f, 0.1f);
+
+  _builder->HideWindow(window);
+  RunFrames(10);
+  EXPECT_FALSE(speech.IsRunning()) << "the window is gone";
 }
 
 }  // namespace

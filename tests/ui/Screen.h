@@ -43,7 +43,8 @@ protected:
   void Touch(FingerPhase phase, Vector2 position) { _pointers.Process({1, phase, position}); }
   /// Presses and releases the middle of an element.
   void Click(Component& element) {
-    Vector2 middle = RectTransform::Of(element.GetObject()).GetTransform().Position();
+    auto corners = RectTransform::Of(element.GetObject()).WorldCorners();
+    Vector2 middle = (corners[0] + corners[2]) / 2.0f;
     Touch(FingerPhase::Down, middle);
     Touch(FingerPhase::Up, middle);
   }

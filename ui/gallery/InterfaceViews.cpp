@@ -1,3 +1,4 @@
+#include "engine/scene/Scenes.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/gallery/Gallery.h"
 #include "ui/guides/BetaEndWindow.h"
@@ -37,11 +38,19 @@ void ShowTutorialButton(Gallery& gallery) {
   tip.GetObject().SetActive(true);
 }
 
+/// Lies open at a page, counted from 0.
+void ShowTutorial(Gallery& gallery, int page) {
+  MakeTutorial(gallery).OpenTutorialWindow();
+  Transform& window = Scenes::FindFirst<Tutorial::TutorialWindow>()->GetTransform();
+  while (page-- > 0) window.Find("Panel/Right")->GetObject().Get<Button>().Clicked.Raise();
+}
+
 void ShowDialog(Gallery& gallery) {
   auto& window = gallery.Builder().ShowWindow<Dialogs::DialogWidgetReferenceContainer>("Dialog", {});
   window.Title().Text = gallery.Say("unit.elder");
-  window.Text().Text = gallery.Say("dialog.elder1");
   window.Skip().Text = gallery.Say("dialog.skip");
+  window.Close().Text = gallery.Say("dialog.close");
+  window.TasksWhileAlive().Run(window.Speak({gallery.Say("dialog.elder1")}, 500, 2));
 }
 
 void ShowNotifications(Gallery& gallery) {
@@ -69,7 +78,8 @@ void AddInterfaceViews() {
   Gallery::Add("AcceptWindow", ShowQuestion);
   Gallery::Add("AcceptWindow.Warning", ShowWarning);
   Gallery::Add("TutorialButton", ShowTutorialButton);
-  Gallery::Add("TutorialWindow", [](Gallery& gallery) { MakeTutorial(gallery).OpenTutorialWindow(); });
+  for (int page = 0; page < 4; page++)
+    Gallery::Add(fmt::format("TutorialWindow.{}", page + 1), [page](Gallery& gallery) { ShowTutorial(gallery, page); });
   Gallery::Add("Dialog", ShowDialog);
   Gallery::Add("Notifications", ShowNotifications);
   Gallery::Add("BetaEndWindow", ShowEnd);
