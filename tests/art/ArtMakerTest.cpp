@@ -5,6 +5,7 @@
 #include "GlbFile.h"
 #include "Score.h"
 #include "TemporaryFolder.h"
+#include "Workshop.h"
 
 namespace Art {
 namespace {
@@ -107,6 +108,26 @@ TEST_F(ArtMakerTest, ComplaintsNameThePlace) {
     } catch (const std::exception& error) {
       EXPECT_STREQ(error.what(), complaint);
     }
+}
+
+TEST_F(ArtMakerTest, OnlyWhatChangedIsMadeAgain) {
+  Write("Plain.model", "block size 1 color green");
+  Write("Shared.model", "include Shape.part");
+  Write("Shape.part", "block size 1 color green");
+  TemporaryFolder output;
+  auto make = [&] { EXPECT_EQ(Workshop(_folder.Path.string(), output.Path.string()).MakeAll(), 0); };
+  auto isMarked = [&](const char* file) { return std::filesystem::file_size(output.Path / file) == 4; };
+  make();
+  for (const char* file : {"Plain.glb", "Shared.glb"}) output.Write(file, "mark");
+  Write("Shape.part", "block size 2 color green");
+  make();
+  EXPECT_TRUE(isMarked("Plain.glb"));
+  EXPECT_FALSE(isMarked("Shared.glb"));
+
+  std::filesystem::remove(_folder.Path / "Plain.model");
+  make();
+  EXPECT_FALSE(std::filesystem::exists(output.Path / "Plain.glb"));
+  std::filesystem::remove_all(output.Path.string() + "-made");
 }
 
 TEST_F(ArtMakerTest, MusicEndsWithTheLastBeatAndGoesOnAtTheFirst) {

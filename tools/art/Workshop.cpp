@@ -20,6 +20,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
+// In the notes on a source it stands before each file that was made from it.
+constexpr std::string_view MadeWord = "made";
+
 std::string ReadWhole(const fs::path& file) {
   std::ifstream stream(file, std::ios::binary);
   return {std::istreambuf_iterator<char>(stream), {}};
@@ -57,15 +60,16 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 }
 
 int Workshop::MakeAll() {
+  ClearAway();
   auto sources = Find({".model", ".motion", ".look", ".land", ".behaviour", ".icon", ".sound", ".music", ".brush"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
     if (IsFresh(sources[i])) return;
     try {
-      SourceReader reader(_sources);
-      Make(sources[i], reader);
-      Remember(sources[i], reader);
+      Work work{sources[i], SourceReader(_sources), {}};
+      Make(work);
+      Remember(work);
       made++;
     } catch (const std::exception& error) {
       std::scoped_lock lock(speaking);
@@ -77,48 +81,51 @@ int Workshop::MakeAll() {
   return failed;
 }
 
-void Workshop::Make(const std::string& source, SourceReader& reader) const {
+void Workshop::Make(Work& work) const {
+  const std::string& source = work.Source;
+  SourceReader& reader = work.Reader;
   if (source.ends_with(".motion")) {
     Animator motion = _figures.ReadMotion(source, reader);
     Model bones;
     bones.Bones = motion.Bones();
-    SaveGlb(bones, motion.Clips(), Target(WithEnding(source, ".glb")));
+    SaveGlb(bones, motion.Clips(), Target(WithEnding(source, ".glb"), work));
     return;
   }
   if (source.ends_with(".sound") || source.ends_with(".music")) {
     auto lines = reader.Read(source);
-    SaveOgg(source.ends_with(".sound") ? MakeSound(lines) : MakeMusic(lines), Target(WithEnding(source, ".ogg")));
+    SaveOgg(source.ends_with(".sound") ? MakeSound(lines) : MakeMusic(lines), Target(WithEnding(source, ".ogg"), work));
     return;
   }
   if (source.ends_with(".brush")) {
-    PaintStrokes(reader.Read(source), _palette).Save(Target(WithEnding(source, ".png")));
+    PaintStrokes(reader.Read(source), _palette).Save(Target(WithEnding(source, ".png"), work));
     return;
   }
   if (source.ends_with(".behaviour")) {
     auto lines = reader.Read(source);
     if (lines.empty() || !lines[0].Is("motion")) throw std::runtime_error(source + " has to begin with its motion");
     std::string motion = lines[0].Word(1);
-    std::ofstream(Target(WithEnding(source, ".animator.json")))
+    std::ofstream(Target(WithEnding(source, ".animator.json"), work))
         << WriteBehaviour(lines, WithEnding(motion, ""), _figures.ReadMotion(motion, reader));
     return;
   }
   Figure figure = _figures.Read(source, reader);
   if (!source.ends_with(".look") && !source.ends_with(".icon")) {
-    SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb")));
-    std::ofstream(Target(WithEnding(source, ".template.json")))
+    SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb"), work));
+    std::ofstream(Target(WithEnding(source, ".template.json"), work))
         << WriteTemplate(figure.Model, WithEnding(source, ""), figure.Animator);
     if (source.ends_with(".model") && !source.starts_with("Models/Units/"))
-      std::ofstream(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json")))
+      std::ofstream(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json"), work))
           << WritePrefab(figure.Model, WithEnding(source, ""));
   }
   if (figure.Icon) {
     std::string name = fs::path(source).stem().string();
     PaintIcon(figure, *figure.Icon, _palette)
-        .Save(Target(fmt::format("Textures/Icons/{}/{}.png", figure.Icon->Word(1), name)));
+        .Save(Target(fmt::format("Textures/Icons/{}/{}.png", figure.Icon->Word(1), name), work));
   }
 }
 
-std::string Workshop::Target(const std::string& path) const {
+std::string Workshop::Target(const std::string& path, Work& work) const {
+  work.Made.push_back(path);
   fs::path file = fs::path(_output) / path;
   fs::create_directories(file.parent_path());
   return file.string();
@@ -129,21 +136,38 @@ size_t Workshop::Fingerprint(const std::string& file) const {
 }
 
 bool Workshop::IsFresh(const std::string& source) const {
-  std::ifstream notes(fs::path(_output + "-made") / source);
+  std::ifstream notes(NotesOf(source));
   size_t mark = 0;
   if (!(notes >> mark) || mark != _maker) return false;
-  std::string file;
-  while (notes >> mark && notes.get() && std::getline(notes, file))
-    if (mark != Fingerprint(file)) return false;
+  std::string kind, file;
+  while (notes >> kind && notes.get() && std::getline(notes, file))
+    if (kind == MadeWord ? !fs::exists(fs::path(_output) / file) : kind != std::to_string(Fingerprint(file)))
+      return false;
   return true;
 }
 
-void Workshop::Remember(const std::string& source, const SourceReader& reader) const {
-  fs::path file = fs::path(_output + "-made") / source;
-  fs::create_directories(file.parent_path());
-  std::ofstream notes(file);
+void Workshop::Remember(const Work& work) const {
+  fs::create_directories(NotesOf(work.Source).parent_path());
+  std::ofstream notes(NotesOf(work.Source));
   notes << _maker << "\n" << Fingerprint("Palette.txt") << " Palette.txt\n";
-  for (auto& name : reader.Files()) notes << Fingerprint(name) << " " << name << "\n";
+  for (auto& name : work.Reader.Files()) notes << Fingerprint(name) << " " << name << "\n";
+  for (auto& name : work.Made) notes << MadeWord << " " << name << "\n";
+}
+
+fs::path Workshop::NotesOf(const std::string& source) const { return fs::path(_output + "-made") / source; }
+
+void Workshop::ClearAway() const {
+  if (!fs::exists(_output + "-made")) return;
+  std::vector<fs::path> orphans;
+  for (auto& entry : fs::recursive_directory_iterator(_output + "-made"))
+    if (entry.is_regular_file() && !fs::exists(fs::path(_sources) / fs::relative(entry.path(), _output + "-made")))
+      orphans.push_back(entry.path());
+  for (auto& orphan : orphans) {
+    std::ifstream notes(orphan);
+    for (std::string line; std::getline(notes, line);)
+      if (line.starts_with(MadeWord)) fs::remove(fs::path(_output) / line.substr(MadeWord.size() + 1));
+    fs::remove(orphan);
+  }
 }
 
 void Workshop::PaintSheets(const std::string& text, const std::string& movements) const {

@@ -1,4 +1,6 @@
 #pragma once
+#include <filesystem>
+
 #include "Figures.h"
 #include "GlbFile.h"
 #include "Picture.h"
@@ -18,12 +20,22 @@ public:
   void PaintSheets(const std::string& text, const std::string& movements) const;
 
 private:
+  /// One source on the bench, what it includes, and what has come of it.
+  struct Work {
+    std::string Source;
+    SourceReader Reader;
+    std::vector<std::string> Made;
+  };
+
   std::vector<std::string> Find(std::initializer_list<std::string_view> endings) const;
-  void Make(const std::string& source, SourceReader& reader) const;
+  void Make(Work& work) const;
   /// Where a finished file goes. Its folder is there afterwards.
-  std::string Target(const std::string& path) const;
+  std::string Target(const std::string& path, Work& work) const;
   bool IsFresh(const std::string& source) const;
-  void Remember(const std::string& source, const SourceReader& reader) const;
+  void Remember(const Work& work) const;
+  std::filesystem::path NotesOf(const std::string& source) const;
+  /// Removes what was made from sources that are gone.
+  void ClearAway() const;
   size_t Fingerprint(const std::string& file) const;
 
   std::string _sources, _output;
