@@ -4,6 +4,7 @@
 
 #include "Check.h"
 #include "Player.h"
+#include "References.h"
 #include "shared/data/configs/QuestsConfigs.h"
 #include "TemporaryFolder.h"
 
@@ -15,6 +16,16 @@ const std::filesystem::path Configs = "assets/Configs";
 std::string Join(const Problems& problems) { return fmt::format("{}", fmt::join(problems, "\n")); }
 
 TEST(ContentCheck, TheGameIsSound) { EXPECT_EQ(Join(CheckAll(Configs)), ""); }
+
+TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
+  // What lies in these folders comes with the dungeons and windows that show it.
+  constexpr std::string_view Growing[] = {"Prefabs/Dungeons/", "Prefabs/UI/"};
+  Problems problems;
+  const std::filesystem::path folders[] = {"assets", "build/assets"};
+  for (const auto& [path, place] : FindMissingAssets(Content(Configs, problems), folders))
+    EXPECT_TRUE(std::ranges::any_of(Growing, [&](std::string_view folder) { return path.starts_with(folder); }))
+        << path << " for " << place;
+}
 
 TEST(ContentCheck, ABeginnerPlaysTheStoryToItsEnd) {
   Problems problems;
