@@ -11,8 +11,9 @@ struct Quality {
   static inline int PixelLightCount = 2;
   static inline ShadowQuality Shadows = ShadowQuality::Hard;
   static inline AnisotropicFiltering Anisotropy = AnisotropicFiltering::On;
-  /// Bones that may move one vertex: 1, 2 or 4.
-  static inline int SkinWeights = 4;
+  /// How many bones may move one vertex; the device takes 1, 2 or 4.
+  static inline int SkinWeights = 2;
+  static uint8_t BonesPerVertex() { return SkinWeights < 2 ? 1 : SkinWeights < 4 ? 2 : 4; }
   /// 100: light is reckoned at corners only and without relief. 200: everything.
   static inline int ShaderDetail = 200;
 };

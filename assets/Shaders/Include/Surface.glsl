@@ -1,7 +1,9 @@
 // The surface of a thing in the scene's light. A shader that includes this writes `Finish` in its fragment part and
 // gets the corners placed and the light reckoned.
 #switch RIM
+#switch RELIEF
 #value sampler2D _MainTex white
+#value sampler2D _BumpMap white
 #value vec4 _Color 1 1 1 1
 #value vec4 _RimColor 0.55 0.5 0.4 1
 #include "Mesh"
@@ -79,10 +81,25 @@ out vec4 oColor;
 
 vec4 Finish(vec4 color, vec3 normal, vec3 light);
 
-// How much of the sun arrives.
+#ifdef RELIEF
+// Bends the normal as the picture of a relief says. The picture's directions follow from how place and picture change
+// from one point of the screen to the next.
+vec3 Relief(vec3 normal) {
+  vec3 bend = texture(_BumpMap, vUv).xyz * 2.0 - 1.0;
+  vec3 right = cross(dFdy(vPosition), normal), up = cross(normal, dFdx(vPosition));
+  vec3 u = right * dFdx(vUv).x + up * dFdy(vUv).x, v = right * dFdx(vUv).y + up * dFdy(vUv).y;
+  float size = inversesqrt(max(max(dot(u, u), dot(v, v)), 1e-12));
+  return normalize(u * (bend.x * size) + v * (bend.y * size) + normal * bend.z);
+}
+#endif
+
+// How much of the sun arrives. Four looks beside each other keep the edges of shadows smooth.
 float Sunlit() {
 #ifdef SHADOWS
-  return 1.0 - _SunColor.w * (1.0 - texture(_ShadowMap, vShadow));
+  const vec2 step = vec2(0.75, -0.75) / 2048.0;
+  float sum = texture(_ShadowMap, vShadow + vec3(step.xx, 0)) + texture(_ShadowMap, vShadow + vec3(step.xy, 0)) +
+              texture(_ShadowMap, vShadow + vec3(step.yx, 0)) + texture(_ShadowMap, vShadow + vec3(step.yy, 0));
+  return 1.0 - _SunColor.w * (1.0 - 0.25 * sum);
 #else
   return 1.0;
 #endif
@@ -93,6 +110,9 @@ void main() {
   color.rgb = ToLinear(color.rgb) * vColor.rgb;
   vec3 normal = normalize(vNormal);
   if (!gl_FrontFacing) normal = -normal;
+#if defined(RELIEF) && PIXEL_LIGHTS > 0
+  normal = Relief(normal);
+#endif
   vec3 light = vLight;
 #if PIXEL_LIGHTS > 0
   light += _SunColor.rgb * (max(dot(normal, _SunDirection.xyz), 0.0) * Sunlit());

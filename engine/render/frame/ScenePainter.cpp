@@ -156,7 +156,7 @@ void ScenePainter::DrawVeils() {
 
 void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects) {
   ShaderVariant variant;
-  variant.Bones = static_cast<uint8_t>(like.HasBones ? Quality::SkinWeights : 0);
+  variant.Bones = like.HasBones ? Quality::BonesPerVertex() : uint8_t(0);
   variant.PixelLights = PixelLights();
   variant.Shadows = _hasShadows && like.ReceivesShadows;
   const ShaderProgram& program = _device.Use(*like.Look, like.Own, variant);

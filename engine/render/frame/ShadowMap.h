@@ -25,7 +25,7 @@ private:
   void MakeMap();
 
   static constexpr int Size = 2048;
-  static constexpr float Reach = 45;  // metres from the camera; farther things have no shadow
+  static constexpr float Reach = 32;  // metres from the camera; farther things have no shadow
 
   GraphicsDevice& _device;
   DeviceObject _map;

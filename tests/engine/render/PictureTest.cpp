@@ -1,6 +1,7 @@
 #include "engine/render/Light.h"
 #include "engine/render/SceneLight.h"
 #include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/render/StaticMeshes.h"
 #include "engine/scene/Layers.h"
 #include "Stage.h"
 
@@ -149,6 +150,24 @@ TEST_F(PictureTest, LikeThingsNeedOneDraw) {
   Draw();
   EXPECT_EQ(Graphics::LastFrame().Draws, 1);
   EXPECT_EQ(Graphics::LastFrame().Triangles, 120);
+}
+
+TEST_F(PictureTest, MergedThingsLookAsBefore) {
+  Mesh quad = Quad(1);
+  SceneObject& room = SceneObject::Make("Room");
+  auto stone = std::make_shared<Material>("RPG/Unlit");
+  stone->SetColor(ColorId, {0, 1, 0, 1});
+  for (float x : {-1.0f, 1.0f}) {
+    MeshRenderer& part = Put(quad, {x, x, 0}, "RPG/Unlit", {});
+    part.SetMaterial(stone);
+    part.GetTransform().SetParent(&room.GetTransform());
+  }
+  Put(quad, {1, -1, 0}, "RPG/Unlit", {1, 0, 0, 1}).GetTransform().SetParent(&room.GetTransform());
+  room.GetTransform().SetRotation(FromEuler({0, 0, 90}));
+  TextureData before = Draw();
+  MergeMeshes(room);
+  EXPECT_EQ(before.Pixels(), Draw().Pixels());
+  EXPECT_LE(Graphics::LastFrame().Triangles, 6);
 }
 
 }  // namespace

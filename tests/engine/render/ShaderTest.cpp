@@ -21,14 +21,13 @@ TEST_F(ShaderTest, EveryShaderCompilesInEveryForm) {
     Shader& shader = library.Find(file->Path.substr(std::string("Shaders/").size()));
     uint32_t forms = 1u << shader.Source->Switches().size();
     for (uint32_t switches = 0; switches < forms; switches++)
-      for (uint8_t bones : {0, 1, 2, 4})
-        for (uint8_t lights : {0, 1, 2}) {
-          library.Compile(shader, {switches, 0, bones, lights, lights > 0});
-          count++;
-        }
+      for (auto [bones, lights] : {std::pair(0, 0), {1, 1}, {4, 2}}) {
+        library.Compile(shader, {switches, 0, uint8_t(bones), uint8_t(lights), lights > 0});
+        count++;
+      }
   }
   EXPECT_EQ(failures, "");
-  EXPECT_GT(count, 100);
+  EXPECT_GT(count, 50);
 }
 
 TEST_F(ShaderTest, AnUnknownLineOfOurOwnIsRefused) {

@@ -1,0 +1,58 @@
+#include "engine/platform/Window.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/platform/Screen.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/Scenes.h"
+
+namespace Engine {
+namespace {
+
+/// A display in memory, for as long as this object lives.
+class VirtualDisplay {
+public:
+  VirtualDisplay() : _server(popen("exec Xvfb -displayfd 1 -screen 0 800x600x24 2>/dev/null & echo $!; wait", "r")) {
+    int display = 0;
+    if (fscanf(_server, "%d %d", &_process, &display) != 2) return;
+    setenv("DISPLAY", fmt::format(":{}", display).c_str(), 1);
+    IsThere = true;
+  }
+  ~VirtualDisplay() {
+    unsetenv("DISPLAY");
+    if (_process) std::system(fmt::format("kill {}", _process).c_str());
+    pclose(_server);
+  }
+  bool IsThere = false;
+
+private:
+  FILE* _server;
+  int _process = 0;
+};
+
+TEST(WindowTest, OpensOnADisplayAndShowsWhatWasDrawn) {
+  unsetenv("DISPLAY");
+  EXPECT_THROW(Window("Game", {320, 200}), std::runtime_error);
+
+  VirtualDisplay display;
+  ASSERT_TRUE(display.IsThere);
+  Assets::Open({"assets"});
+  {
+    Window window("Game", {320, 200});
+    EXPECT_EQ(Screen::Size(), Vector2Int(320, 200));
+    Graphics::Start(Screen::Size(), true);
+    SceneObject::Make("Eye").Add<Camera>().ClearColor = {1, 0, 0, 1};
+    Graphics::DrawFrame();
+    EXPECT_EQ(Graphics::Read().At(160, 100).R, 255);
+    window.Show();
+    Frame::Run(0.02);
+    Scenes::Clear();
+    Graphics::Stop();
+  }
+  Assets::Close();
+}
+
+}  // namespace
+}  // namespace Engine
