@@ -38,5 +38,27 @@ TEST_F(ControlsTest, AHeldButtonTellsOnceAFrameUntilTheFingerIsGone) {
   EXPECT_EQ(take(), "pd");
 }
 
+TEST_F(ControlsTest, ATabShowsItsOwnAndHidesTheOthers) {
+  Canvas& canvas = CanvasBuilder::BuildDefaultCanvas(0);
+  auto& tabs = SceneObject::Make("Tabs", &canvas.GetTransform()).Add<TabGroupWidget>();
+  std::vector<SceneObject*> pages;
+  for (const char* name : {"Swords", "Bows", "Shared"}) pages.push_back(&SceneObject::Make(name));
+  for (int i : {0, 1}) {
+    auto& button = Instantiate(*Assets::Load<MercenaryButtonWidget>("Prefabs/UI/Look/Tab"), tabs.GetTransform());
+    RectTransform::Of(button.GetObject()).SetAnchoredPosition({300.0f * static_cast<float>(i), 0});
+    tabs.Tabs.push_back({{*pages[i], *pages[2]}, button});
+  }
+  auto shown = [&] {
+    std::string names;
+    for (SceneObject* page : pages)
+      if (page->IsActive()) names += page->Name() + " ";
+    return names;
+  };
+  tabs.RefreshSelection();
+  EXPECT_EQ(shown(), "Swords Shared ");
+  Click(*tabs.Tabs[1].SwitchButton);
+  EXPECT_EQ(shown(), "Bows Shared ");
+}
+
 }  // namespace
 }  // namespace Features::UIControls
