@@ -1,0 +1,34 @@
+#include "units/teams/TeamsBattlesService.h"
+
+#include "core/container/Service.h"
+#include "engine/tasks/Clock.h"
+
+namespace Features::Teams {
+
+TeamsBattlesService::TeamsBattlesService(const Units::UnitsService& unitsService,
+                                         Player::AttackController& attackController)
+    : _unitsService(unitsService) {
+  attackController.UnitDamaged.Subscribe(
+      _subscriptions, [this](const Units::UnitId& attackerId, const Units::UnitId& targetId, auto&&...) {
+        OnUnitDamaged(attackerId, targetId);
+      });
+}
+
+TeamBattleInfo TeamsBattlesService::GetUnitTeamBattleInfo(TeamId team) const {
+  auto battle = _battles.find(team);
+  return battle == _battles.end() ? TeamBattleInfo() : battle->second;
+}
+
+TeamBattleInfo TeamsBattlesService::GetUnitTeamBattleInfo(const Units::UnitId& unitId) const {
+  return GetUnitTeamBattleInfo(_unitsService.GetInfo(unitId).TeamId);
+}
+
+void TeamsBattlesService::OnUnitDamaged(const Units::UnitId& attackerId, const Units::UnitId& targetId) {
+  // Poison still works when whoever gave it has left, and a blow may take its target off the field.
+  for (const Units::UnitId& id : {targetId, attackerId})
+    if (auto unit = _unitsService.TryGetUnit(id)) _battles[unit->Data.TeamId] = {Clock::Time()};
+}
+
+}  // namespace Features::Teams
+
+template struct Core::Service<Features::Teams::TeamsBattlesService>;
