@@ -8,10 +8,12 @@
 #include "engine/render/RenderClasses.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
+#include "engine/tasks/Clock.h"
 #include "engine/tasks/Frame.h"
 #include "TemporaryFolder.h"
 #include "units/combat/DeathService.h"
 #include "units/combat/RegenerationService.h"
+#include "units/teams/TeamsBattlesService.h"
 #include "units/UnitClasses.h"
 
 namespace Features::Player {
@@ -94,6 +96,7 @@ protected:
     _container.Register<DamageProcessService>();
     _container.Register<AttackController>();
     _container.Register<DeathService>();
+    _container.Register<Teams::TeamsBattlesService>();
     _container.Resolve<DeathService>();
   }
   ~CombatTest() override {
@@ -187,6 +190,24 @@ TEST_F(CombatTest, PoisonKillsOnceThoughItsSourceHasLeft) {
   Get<AttackController>().DamageUnit("snake", "hero", 100, DamageType::Elemental, false, "PoisonBuff");
   EXPECT_FALSE(Get<UnitsService>().GetRuntimeStats("hero").Alive().Value());
   EXPECT_EQ(told, 1);
+}
+
+TEST_F(CombatTest, BothTeamsRememberTheirFight) {
+  using Teams::TeamId;
+  auto& battles = Get<Teams::TeamsBattlesService>();
+  Spawn("hero", "Knight", {0, 0, 0});
+  Spawn("imp", "Imp", {0, 0, 2});
+  Run(0.1f);
+  EXPECT_EQ(battles.GetUnitTeamBattleInfo("imp"), Teams::TeamBattleInfo());
+  Get<AttackController>().DamageUnit("hero", "imp", 5, DamageType::Physical);
+  EXPECT_EQ(battles.GetUnitTeamBattleInfo("imp").LastDamageTime, Clock::Time());
+  EXPECT_EQ(battles.GetUnitTeamBattleInfo(TeamId::King).LastDamageTime, Clock::Time());
+  EXPECT_EQ(battles.GetUnitTeamBattleInfo(TeamId::Neutral), Teams::TeamBattleInfo());
+
+  Get<UnitsService>().Despawn("imp");
+  Run(0.1f);
+  Get<AttackController>().DamageUnit("imp", "hero", 5, DamageType::Elemental);
+  EXPECT_EQ(battles.GetUnitTeamBattleInfo("hero").LastDamageTime, Clock::Time());
 }
 
 TEST_F(CombatTest, ArrowsPassFriendsStrikeEnemiesAndEndSomewhere) {
