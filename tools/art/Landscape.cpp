@@ -58,12 +58,8 @@ void Landscape::MakeGround(const Line& line) {
   _rows = static_cast<int>(size[1] / _cell) + 1;
   _surfaces.push_back(
       {_palette.Find(line.Text("color", "grass"), line), _palette.Find(line.Text("dark", "grassDark"), line)});
-  for (int row = 0; row < _rows; row++)
-    for (int column = 0; column < _columns; column++)
-      _ground.Vertices.emplace_back().Position = {
-          (static_cast<float>(column) - static_cast<float>(_columns - 1) / 2) * _cell, 0,
-          (static_cast<float>(row) - static_cast<float>(_rows - 1) / 2) * _cell};
-  _atEdge.resize(_ground.Vertices.size());
+  _ground.Vertices.resize(static_cast<size_t>(_columns) * _rows);
+  for (size_t i = 0; i < _ground.Vertices.size(); i++) _ground.Vertices[i].Position = GridPlace(i);
   for (int row = 0; row + 1 < _rows; row++)
     for (int column = 0; column + 1 < _columns; column++) {
       auto a = static_cast<uint32_t>(row * _columns + column), b = a + static_cast<uint32_t>(_columns);
@@ -74,6 +70,12 @@ void Landscape::MakeGround(const Line& line) {
         _ground.Triangles.insert(_ground.Triangles.end(), {a, b, a + 1, b, b + 1, a + 1});
     }
   _surfaceOf.resize(_ground.Triangles.size() / 3);
+}
+
+Vector3 Landscape::GridPlace(size_t vertex) const {
+  auto column = static_cast<float>(vertex % _columns), row = static_cast<float>(vertex / _columns);
+  return {(column - static_cast<float>(_columns - 1) / 2) * _cell, 0,
+          (row - static_cast<float>(_rows - 1) / 2) * _cell};
 }
 
 void Landscape::Raise(const Line& line) {
@@ -100,15 +102,15 @@ void Landscape::LayTrail(const Line& line) {
     }
     return nearest - width + (Waves(here.x * 0.6f, here.y * 0.6f) - 0.5f) * rough * 2;
   };
-  // Vertices near the edge move onto it, so that it is drawn as a clean line.
+  // Vertices near the edge move onto it, so that it is drawn as a clean line. None leaves its own square of the grid,
+  // or triangles would turn over.
   for (size_t i = 0; i < _ground.Vertices.size(); i++) {
     Vector3& place = _ground.Vertices[i].Position;
-    float gap = outside(place);
-    if (_atEdge[i] || std::abs(gap) > _cell * 0.55f) continue;
-    float step = _cell * 0.2f;
+    float gap = outside(place), step = _cell * 0.2f;
+    if (std::abs(gap) > _cell * 0.7f) continue;
     Vector3 away(outside(place + Right * step) - gap, 0, outside(place + Forward * step) - gap);
-    place -= Normalize(away) * gap;
-    _atEdge[i] = true;
+    Vector3 moved = place - Normalize(away) * gap;
+    if (glm::distance(OnGround(moved), OnGround(GridPlace(i))) < _cell * 0.75f) place = moved;
   }
   _surfaces.push_back({_palette.Find(line.Text("color", "path"), line),
                        _palette.Find(line.Text("dark", line.Text("color", "path") + "*0.85"), line),
@@ -142,7 +144,7 @@ void Landscape::PaintGround() {
   _ground = std::move(painted);
 }
 
-Vector3 Landscape::OnGround(float x, float z) const {
+Vector3 Landscape::PlaceAt(float x, float z) const {
   int column =
       std::clamp(static_cast<int>(std::lround(x / _cell + static_cast<float>(_columns - 1) / 2)), 0, _columns - 1);
   int row = std::clamp(static_cast<int>(std::lround(z / _cell + static_cast<float>(_rows - 1) / 2)), 0, _rows - 1);
@@ -172,7 +174,7 @@ void Landscape::Place(const Line& line, SourceReader& reader) {
   auto places = line.Numbers("at");  // x, z and turn of each
   if (places.empty() || places.size() % 3) line.Fail("needs x, z and a turn for each");
   for (size_t i = 0; i < places.size(); i += 3) {
-    Vector3 place = OnGround(places[i], places[i + 1]);
+    Vector3 place = PlaceAt(places[i], places[i + 1]);
     place.y += line.Number("up", 0);
     Put(piece, place, FromEuler({0, places[i + 2], 0}), line.Number("size", 1));
   }
@@ -185,7 +187,7 @@ void Landscape::Scatter(const Line& line, SourceReader& reader) {
   int seed = static_cast<int>(line.Number("seed", 1)) * 1000;
   for (int i = 0; i < static_cast<int>(line.Number("count", 10)); i++) {
     float x = glm::mix(area[0], area[2], Chance(seed + i, 1)), z = glm::mix(area[1], area[3], Chance(seed + i, 2));
-    Vector3 place = OnGround(x, z);
+    Vector3 place = PlaceAt(x, z);
     if (IsOnTrail(place)) continue;
     Put(piece, place, FromEuler({0, Chance(seed + i, 3) * 360, 0}), glm::mix(0.75f, 1.25f, Chance(seed + i, 4)));
   }

@@ -26,7 +26,10 @@ private:
   void Place(const Line& line, SourceReader& reader);
   void Scatter(const Line& line, SourceReader& reader);
   void Put(const Model& piece, Vector3 place, Quaternion turn, float size);
-  Vector3 OnGround(float x, float z) const;
+  /// Where a vertex of the ground stood before trails drew it to their edges.
+  Vector3 GridPlace(size_t vertex) const;
+  /// The point of the ground at x and z.
+  Vector3 PlaceAt(float x, float z) const;
   bool IsOnTrail(Vector3 place) const;
   const Model& Piece(const std::string& source, SourceReader& reader);
   Model Cut(float side) const;
@@ -38,7 +41,6 @@ private:
   Mesh _ground, _things;
   std::vector<Surface> _surfaces;  // the meadow first, then the trails
   std::vector<size_t> _surfaceOf;  // for each triangle of the ground
-  std::vector<bool> _atEdge;       // for each vertex of the ground: it lies on the edge of a trail
   int _columns = 0, _rows = 0;
   float _cell = 1;
 };
