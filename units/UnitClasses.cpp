@@ -3,6 +3,12 @@
 #include "engine/scene/ComponentClasses.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/ProjectileViews.h"
+#include "units/feedback/BloodDecal.h"
+#include "units/feedback/DamageTextEffect.h"
+#include "units/feedback/EnemyHealthBarController.h"
+#include "units/feedback/HUDView.h"
+#include "units/feedback/InteractableText.h"
+#include "units/feedback/PlayerDamageController.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"
@@ -24,6 +30,19 @@ void AddUnitClasses() {
   ComponentClasses::Add<Player::ActionWidget>();
   ComponentClasses::Add<Player::SkillSlotWidget>();
   ComponentClasses::Add<Player::ActionsButtonsReferenceContainer>();
+  ComponentClasses::Add<Player::ImageFill>();
+  ComponentClasses::Add<Player::ShaderFill>();
+  ComponentClasses::Add<Player::TransformAnchorsFill>();
+  ComponentClasses::Add<Player::FillGroup>();
+  ComponentClasses::Add<Player::ProgressBar>();
+  ComponentClasses::Add<Player::PopUpText>();
+  ComponentClasses::Add<Player::HUDView>();
+  ComponentClasses::Add<Player::EnemyHealthWidget>();
+  ComponentClasses::Add<Player::DamageVignette>();
+  ComponentClasses::Add<Player::DamageTextEffect>();
+  ComponentClasses::Add<Death::BloodDecal>();
+  ComponentClasses::Add<Player::InteractableText>();
+  ComponentClasses::Add<Player::InteractionTextsReferenceContainer>();
 }
 
 }  // namespace Features::Units

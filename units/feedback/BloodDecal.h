@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/base/Record.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Task.h"
+
+namespace Features::Death {
+
+/// A splash of blood that spreads on the ground, stays for a while and dries up. Its template has a `MeshFilter`, which
+/// it fills itself.
+class BloodDecal : public Component {
+public:
+  /// Lies down on the ground below, turned by so many degrees, and is done when nothing is left of it.
+  Task<> Play(float yaw);
+
+  RECORD(_renderer, _fadeIn, _lifetime, _fadeOut)
+
+protected:
+  void Created() override;
+
+private:
+  void LieDown(float yaw);
+  /// How faint the parts are that are cut away: at 1 all of it.
+  void SetCutoff(float cutoff);
+  Task<> FadeCutoff(float from, float to, float seconds);
+
+  Handle<Renderer> _renderer;
+  float _fadeIn = 0.3f;
+  float _lifetime = 8;  // with both fades
+  float _fadeOut = 2;
+};
+
+}  // namespace Features::Death

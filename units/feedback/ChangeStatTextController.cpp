@@ -1,0 +1,80 @@
+#include "units/feedback/ChangeStatTextController.h"
+
+#include "core/container/Service.h"
+#include "core/helpers/AMath.h"
+#include "core/helpers/CanvasBuilder.h"
+#include "engine/base/Random.h"
+#include "engine/tasks/Clock.h"
+
+namespace Features::Player {
+
+namespace {
+const std::string TextPath = "Prefabs/Effects/DamageText";
+}
+
+ChangeStatTextController::ChangeStatTextController(ComponentsPoolService& componentsPoolService,
+                                                   const Camera::IGameCamera& gameCamera,
+                                                   EngineWrappers::WorldUpdate& worldUpdate)
+    : _componentsPoolService(componentsPoolService),
+      _gameCamera(gameCamera),
+      _canvas(Core::CanvasBuilder::BuildDefaultCanvas(0)) {
+  _canvas->GetObject().SetName("DamageTextCanvas");
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &ChangeStatTextController::OnUpdate);
+  componentsPoolService.Prewarm<DamageTextEffect>(TextPath, 10, &_canvas->GetTransform());
+}
+
+void ChangeStatTextController::AddChangeStatText(int number, const Color& color, Vector3 worldPosition) {
+  if (number != 0) AddChangeStatText(std::to_string(number), color, worldPosition, true);
+}
+
+void ChangeStatTextController::AddChangeStatText(std::string text, const Color& color, Vector3 worldPosition,
+                                                 bool offset) {
+  constexpr float LongestDelay = 0.1f;  // so that the numbers of one blow don't pop up as one
+  if (!_canvas) return;
+  auto& effect = _componentsPoolService.Pop<DamageTextEffect>(TextPath, Vector3(0), Quaternion(1, 0, 0, 0),
+                                                              &_canvas->GetTransform());
+  effect.SetText(std::move(text), color);
+  effect.GetObject().SetActive(false);
+  float start = Clock::Time() + Random::Range(0.0f, LongestDelay);
+  float direction = !offset ? 0.0f : Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
+  _effects.push_back({effect, start, worldPosition, direction});
+  OnUpdate();
+}
+
+void ChangeStatTextController::OnUpdate() {
+  for (size_t i = _effects.size(); i-- > 0;) {
+    Effect& effect = _effects[i];
+    float age = Clock::Time() - effect.AnimationStartTime;
+    if (effect.DamageTextEffect && age < 0) continue;
+    float life = effect.DamageTextEffect ? age / effect.DamageTextEffect->AnimationDuration() : 0;
+    if (effect.DamageTextEffect && life <= 1) {
+      Move(effect, life);
+      continue;
+    }
+    if (effect.DamageTextEffect) _componentsPoolService.Push(TextPath, *effect.DamageTextEffect);
+    _effects.erase(_effects.begin() + ptrdiff_t(i));
+  }
+}
+
+void ChangeStatTextController::Move(const Effect& effect, float life) const {
+  constexpr float StraightScale = 2;
+  DamageTextEffect& text = *effect.DamageTextEffect;
+  const Engine::Camera* camera = _gameCamera.Camera();
+  Core::CanvasPoint point;
+  if (camera) point = Core::AMath::WorldToCanvas(_canvas->GetRect(), *camera, effect.InitialWorldPosition);
+  text.GetObject().SetActive(point.IsInFront);
+  if (!point.IsInFront) return;
+
+  Vector2 way = text.MovementDistance();
+  bool isStraight = effect.Direction == 0;
+  const Curve& rise = isStraight ? text.StraightPositionCurve() : text.PositionCurve();
+  Vector2 offset{effect.Direction * life * way.x, rise.Evaluate(life) * way.y};
+  text.GetTransform().SetLocalPosition({point.Position + offset, 0});
+  text.GetTransform().SetLocalScale(isStraight ? Vector3(StraightScale)
+                                               : text.InitialScale() * text.ScaleCurve().Evaluate(life));
+  text.SetAlpha(text.FadeCurve().Evaluate(life));
+}
+
+}  // namespace Features::Player
+
+template struct Core::Service<Features::Player::ChangeStatTextController>;

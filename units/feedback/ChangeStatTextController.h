@@ -1,0 +1,39 @@
+#pragma once
+#include "core/frame/WorldUpdate.h"
+#include "core/pool/ComponentsPoolService.h"
+#include "engine/ui/Canvas.h"
+#include "ui/camera/IGameCamera.h"
+#include "units/feedback/DamageTextEffect.h"
+
+namespace Features::Player {
+
+/// Lets numbers and words float up from a point of the world. They stay over that point while unit and camera move on.
+class ChangeStatTextController {
+public:
+  ChangeStatTextController(ComponentsPoolService& componentsPoolService, const Camera::IGameCamera& gameCamera,
+                           EngineWrappers::WorldUpdate& worldUpdate);
+
+  /// A number drifts to one side or the other. 0 is not shown.
+  void AddChangeStatText(int number, const Color& color, Vector3 worldPosition);
+  /// A word rises straight, or drifts like a number with `offset`.
+  void AddChangeStatText(std::string text, const Color& color, Vector3 worldPosition, bool offset);
+
+private:
+  struct Effect {
+    Handle<Player::DamageTextEffect> DamageTextEffect;
+    float AnimationStartTime;
+    Vector3 InitialWorldPosition;
+    float Direction;  // to the left -1, to the right 1, straight up 0
+  };
+
+  void OnUpdate();
+  void Move(const Effect& effect, float life) const;
+
+  ComponentsPoolService& _componentsPoolService;
+  const Camera::IGameCamera& _gameCamera;
+  Handle<Canvas> _canvas;
+  std::vector<Effect> _effects;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player

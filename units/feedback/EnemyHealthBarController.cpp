@@ -1,0 +1,57 @@
+#include "units/feedback/EnemyHealthBarController.h"
+
+#include "core/container/Service.h"
+#include "engine/scene/PartField.h"
+#include "units/feedback/ProgressBar.h"
+
+namespace Features::Player {
+
+using Units::RuntimeStatId;
+
+DESCRIBE(EnemyHealthWidget)
+
+void EnemyHealthWidget::UpdateWidget(float health, float maxHealth, const Text& name) {
+  _name->Text = name.Value();
+  _fill->FillAmount = ShareOf(health, maxHealth);
+}
+
+EnemyHealthBarController::EnemyHealthBarController(AttackController& attackController,
+                                                   const Units::UnitsService& unitsService,
+                                                   const HeroUnitSelectionService& heroUnitSelectionService,
+                                                   UIBuilder::UIBuilderService& uiBuilderService,
+                                                   const LocalizationService& localizationService,
+                                                   EngineWrappers::WorldUpdate& worldUpdate)
+    : _heroId(heroUnitSelectionService.SelectedHeroId()),
+      _unitsService(unitsService),
+      _localizationService(localizationService),
+      _widget(uiBuilderService.BuildWidget<EnemyHealthWidget>("EnemyHealthBar", UIBuilder::WidgetGroup::HUD, 2)) {
+  _widget->GetObject().SetActive(false);
+  attackController.UnitDamaged.Subscribe(_subscriptions, this, &EnemyHealthBarController::OnUnitDamaged);
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &EnemyHealthBarController::OnUpdate);
+}
+
+void EnemyHealthBarController::OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float, const Text&,
+                                             DamageType) {
+  if (attackerId != _heroId && targetId != _currentDisplayUnitId) return;
+  auto target = _unitsService.TryGetUnit(targetId);
+  if (!target || !_widget) return;
+  const Units::RuntimeStat& health = target->RuntimeStats[RuntimeStatId::Health];
+  _widget->GetObject().SetActive(health.Value() > 0);
+  _widget->UpdateWidget(health.Value(), health.MaxValue(),
+                        _localizationService.Localize(target->Data.NameLocalizationKey));
+  _currentDisplayUnitId = targetId;
+}
+
+void EnemyHealthBarController::OnUpdate() {
+  constexpr float MaxRange = 20;
+  auto hero = _unitsService.TryGetUnit(_heroId);
+  auto enemy = _unitsService.TryGetUnit(_currentDisplayUnitId);
+  if (!hero || !enemy || !_widget) return;
+  if (glm::distance(hero->View.GetTransform().Position(), enemy->View.GetTransform().Position()) <= MaxRange) return;
+  _widget->GetObject().SetActive(false);
+  _currentDisplayUnitId = nullptr;
+}
+
+}  // namespace Features::Player
+
+template struct Core::Service<Features::Player::EnemyHealthBarController>;

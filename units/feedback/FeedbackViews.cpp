@@ -1,0 +1,74 @@
+#include "units/feedback/FeedbackViews.h"
+
+#include "engine/scene/Scenes.h"
+#include "ui/camera/GameCamera.h"
+#include "ui/gallery/Gallery.h"
+#include "units/feedback/ChangeStatTextController.h"
+#include "units/feedback/EnemyHealthBarController.h"
+#include "units/feedback/HUDView.h"
+#include "units/feedback/InteractableText.h"
+#include "units/feedback/PlayerDamageController.h"
+
+namespace Features::Player {
+
+using UIBuilder::Gallery;
+using UIBuilder::WidgetGroup;
+
+namespace {
+
+/// The bars of a wounded hero who has something to learn.
+void ShowBars(Gallery& gallery) {
+  auto& builder = gallery.Builder();
+  builder.BuildWidget<DamageVignette>("DamageVignette", WidgetGroup::Vignette).SetFade(0.6f);
+  auto& bars = builder.BuildWidget<HUDView>("PlayerHUD", WidgetGroup::HUD, 2);
+  bars.UpdateHealth(0.55f, true);
+  bars.UpdateMana(0.8f, true);
+  bars.UpdateExperience(0.35f, true);
+  bars.UpdateLevel(gallery.Say("hud.level") + "12", true);
+  bars.UpdateNewLevelTip(true, gallery.Say("hud.newLevel"));
+  builder.BuildWidget<EnemyHealthWidget>("EnemyHealthBar", WidgetGroup::HUD, 2)
+      .UpdateWidget(30, 100, gallery.Say("unit.cutthroat"));
+}
+
+/// Numbers and words as they rise, three metres before the camera.
+void ShowFloatingTexts(Gallery& gallery) {
+  constexpr Color White{1, 1, 1, 1}, Red{1, 0.2f, 0.13f, 1}, Yellow{1, 0.92f, 0.02f, 1}, Green{0, 1, 0, 1};
+  auto& camera = Scenes::FindFirst<Engine::Camera>()->GetObject().Add<Camera::GameCamera>();
+  auto& pool = gallery.Make<ComponentsPoolService>(gallery.Resources());
+  auto& texts = gallery.Make<ChangeStatTextController>(pool, camera, *Scenes::FindFirst<EngineWrappers::WorldUpdate>());
+  texts.AddChangeStatText(128, White, {-0.8f, 0, 3});
+  texts.AddChangeStatText(310, Red, {-0.4f, 0.3f, 3});
+  texts.AddChangeStatText(140, Yellow, {0, 0, 3});
+  texts.AddChangeStatText(25, Green, {0.5f, -0.3f, 3});
+  texts.AddChangeStatText(gallery.Say("combat.missed"), {0.5f, 0.5f, 0.5f, 1}, {0.8f, 0, 3}, false);
+}
+
+/// Two people who stand close together, and what lies before them, just out of reach.
+void ShowNames(Gallery& gallery) {
+  auto& names =
+      gallery.Builder().BuildWidget<InteractionTextsReferenceContainer>("InteractionTexts", WidgetGroup::Markers, 1);
+  std::vector<InteractableText*> shown;
+  auto show = [&](const char* key, const Color& color, int count, bool isNear) {
+    InteractableText& text = *names.Texts()[shown.size()];
+    text.GetObject().SetActive(true);
+    text.GetTransform().SetLocalPosition({420, -160, 0});
+    text.Setup({key, InteractableType::Unit, isNear}, color, gallery.Say(key), count);
+    shown.push_back(&text);
+  };
+  show("unit.teacher", ParseColor("#c6bbae"), 0, true);
+  show("unit.merchant", ParseColor("#c6bbae"), 0, true);
+  show("item.coin", ParseColor("#4f9be0b2"), 1500, false);
+  SpreadUp(shown);
+}
+
+}  // namespace
+
+void AddFeedbackViews() {
+  Gallery::Add("PlayerHUD", [](Gallery& gallery) {
+    ShowBars(gallery);
+    ShowFloatingTexts(gallery);
+    ShowNames(gallery);
+  });
+}
+
+}  // namespace Features::Player

@@ -1,0 +1,24 @@
+#include "units/feedback/FillController.h"
+
+#include "engine/scene/PartField.h"
+
+namespace Features::Player {
+
+DESCRIBE(ImageFill)
+DESCRIBE(ShaderFill)
+DESCRIBE(TransformAnchorsFill)
+DESCRIBE(FillGroup)
+
+void ShaderFill::SetFill(float fillAmount) {
+  static const PropertyId fill("_Fill");
+  _image->OwnMaterial()->SetFloat(fill, fillAmount);
+}
+
+void TransformAnchorsFill::SetFill(float fillAmount) {
+  RectTransform& rect = RectTransform::Of(GetObject());
+  rect.SetAnchorMax({std::min(fillAmount, 1.0f), 1});
+  rect.SetOffsetMin({0, 0});
+  rect.SetOffsetMax({0, 0});
+}
+
+}  // namespace Features::Player

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/ui/graphics/Image.h"
+
+namespace Features::Player {
+
+/// Shows how full something is. Whoever fills a bar need not know how the bar is drawn.
+class FillController : public Component {
+public:
+  /// 0 is empty, 1 is full.
+  virtual void SetFill(float fillAmount) = 0;
+};
+
+/// Cuts an image off.
+class ImageFill : public FillController {
+public:
+  void SetFill(float fillAmount) override { _image->FillAmount = fillAmount; }
+
+  RECORD(_image)
+
+private:
+  Handle<Image> _image;
+};
+
+/// Leaves it to the shader of an image, which finds the share under "_Fill".
+class ShaderFill : public FillController {
+public:
+  void SetFill(float fillAmount) override;
+
+  RECORD(_image)
+
+private:
+  Handle<Image> _image;
+};
+
+/// Stretches its own element over a share of its parent, so that rounded ends stay round.
+class TransformAnchorsFill : public FillController {
+public:
+  void SetFill(float fillAmount) override;
+
+  RECORD()
+};
+
+/// Fills several at once.
+class FillGroup : public FillController {
+public:
+  void SetFill(float fillAmount) override {
+    for (const auto& child : _childrenControllers) child->SetFill(fillAmount);
+  }
+
+  RECORD(_childrenControllers)
+
+private:
+  std::vector<Handle<FillController>> _childrenControllers;
+};
+
+}  // namespace Features::Player

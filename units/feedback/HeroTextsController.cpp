@@ -1,0 +1,43 @@
+#include "units/feedback/HeroTextsController.h"
+
+#include "core/container/Service.h"
+
+namespace Features::Player {
+
+HeroTextsController::HeroTextsController(AttackController& attackController, HeroInteractions& heroInteractions,
+                                         const HeroUnitSelectionService& heroUnitSelectionService,
+                                         ChangeStatTextController& changeStatTextController,
+                                         const Units::UnitsService& unitsService, const AttackConfig& attackConfig,
+                                         const PlayerConfig& playerConfig,
+                                         const LocalizationService& localizationService)
+    : _heroId(heroUnitSelectionService.SelectedHeroId()),
+      _changeStatTextController(changeStatTextController),
+      _unitsService(unitsService),
+      _attackConfig(attackConfig),
+      _playerConfig(playerConfig),
+      _localizationService(localizationService) {
+  attackController.AttackMissed.Subscribe(_subscriptions, this, &HeroTextsController::OnAttackMissed);
+  heroInteractions.ItemGathered.Subscribe(_subscriptions, this, &HeroTextsController::OnItemGathered);
+}
+
+void HeroTextsController::OnAttackMissed(const UnitId& attackerId) {
+  if (attackerId == _heroId)
+    Show(_localizationService.Localize(_attackConfig.MissLocalizationKey), {0.5f, 0.5f, 0.5f, 1});
+}
+
+void HeroTextsController::OnItemGathered(const ItemInstance& item) {
+  // This one is no key, but the text itself.
+  Show(fmt::format(fmt::runtime(_playerConfig.AutoGatherLocalizationKey.View()), item.Count(),
+                   _localizationService.Localize(item.NameLocalizationKey())),
+       {1, 1, 1, 1});
+}
+
+void HeroTextsController::Show(std::string text, const Color& color) {
+  if (auto hero = _unitsService.TryGetUnit(_heroId))
+    _changeStatTextController.AddChangeStatText(std::move(text), color, hero->View.HitEffectAttachPoint().Position(),
+                                                false);
+}
+
+}  // namespace Features::Player
+
+template struct Core::Service<Features::Player::HeroTextsController>;

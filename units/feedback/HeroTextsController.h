@@ -1,0 +1,33 @@
+#pragma once
+#include "core/localization/LocalizationService.h"
+#include "units/feedback/ChangeStatTextController.h"
+#include "units/hero/HeroInteractions.h"
+
+namespace Features::Player {
+
+/// The words that rise from the hero: a blow that struck nobody, and what he gathers in passing.
+class HeroTextsController {
+public:
+  using AttackConfig = Network::Shared::Configs::Attack::AttackConfig;
+
+  HeroTextsController(AttackController& attackController, HeroInteractions& heroInteractions,
+                      const HeroUnitSelectionService& heroUnitSelectionService,
+                      ChangeStatTextController& changeStatTextController, const Units::UnitsService& unitsService,
+                      const AttackConfig& attackConfig, const PlayerConfig& playerConfig,
+                      const LocalizationService& localizationService);
+
+private:
+  void OnAttackMissed(const UnitId& attackerId);
+  void OnItemGathered(const ItemInstance& item);
+  void Show(std::string text, const Color& color);
+
+  const UnitId _heroId;
+  ChangeStatTextController& _changeStatTextController;
+  const Units::UnitsService& _unitsService;
+  const AttackConfig& _attackConfig;
+  const PlayerConfig& _playerConfig;
+  const LocalizationService& _localizationService;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player

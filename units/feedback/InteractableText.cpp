@@ -1,0 +1,59 @@
+#include "units/feedback/InteractableText.h"
+
+#include "core/helpers/AMath.h"
+#include "engine/scene/PartField.h"
+
+namespace Features::Player {
+
+DESCRIBE(InteractableText)
+DESCRIBE(InteractionTextsReferenceContainer)
+
+namespace {
+
+float Height(const InteractableText& text) { return text.GetTransform().LocalPosition().y; }
+
+/// The place of a label on the canvas.
+Rect AreaOf(InteractableText& text) {
+  Rect area = text.GetRect().Area();
+  area.Position += Vector2(text.GetTransform().LocalPosition());
+  return area;
+}
+
+}  // namespace
+
+void InteractableText::Created() {
+  _button->Clicked.Subscribe(_subscriptions,
+                             [this] { InteractableClicked.Raise(_lastInteractableType, _lastInteractableId); });
+}
+
+void InteractableText::Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count) {
+  _button->Interactable = info.AvailableForInteraction;
+  _text->Tint = color;
+  _lastInteractableType = info.Type;
+  _lastInteractableId = info.Id;
+  if (name == _lastText && count == _lastCount) return;
+
+  _lastText = name;
+  _lastCount = count;
+  _text->Text = count <= 1 ? name.Value() : fmt::format("{} ({})", name, Core::AMath::FormatToShort(count));
+  GetRect().SetSize(_text->PreferredSize());
+}
+
+void SpreadUp(std::vector<InteractableText*>& labels) {
+  constexpr float Gap = 4;
+  std::ranges::stable_sort(labels, {}, [](const InteractableText* label) { return Height(*label); });
+  for (size_t i = 1; i < labels.size(); i++) {
+    for (;;) {
+      InteractableText* highest = nullptr;  // of those below that this one covers
+      for (InteractableText* lower : std::span(labels).first(i))
+        if (AreaOf(*lower).Overlaps(AreaOf(*labels[i])) && (!highest || Height(*lower) > Height(*highest)))
+          highest = lower;
+      if (!highest) break;
+      float above = Height(*highest) + highest->GetRect().Size().y + Gap;
+      Transform& place = labels[i]->GetTransform();
+      place.SetLocalPosition({place.LocalPosition().x, above, 0});
+    }
+  }
+}
+
+}  // namespace Features::Player

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/TextLabel.h"
+#include "ui/builder/WidgetBase.h"
+#include "units/interaction/InteractionController.h"
+
+namespace Features::Player {
+
+/// The name over something that the hero can turn to. Touching it is as good as the button for it.
+class InteractableText : public Component {
+public:
+  Event<InteractableType, Text> InteractableClicked;
+
+  RectTransform& GetRect() { return RectTransform::Of(GetObject()); }
+
+  /// A count from 2 on stands behind the name.
+  void Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count);
+
+  RECORD(_button, _text)
+
+protected:
+  void Created() override;
+
+private:
+  Handle<Button> _button;
+  Handle<TextLabel> _text;
+  InteractableType _lastInteractableType{};
+  Text _lastInteractableId;
+  Text _lastText;
+  int64_t _lastCount = 0;
+  Subscriptions _subscriptions;
+};
+
+/// Moves labels up until none covers another. The list is left in order from the lowest to the highest.
+void SpreadUp(std::vector<InteractableText*>& labels);
+
+/// The labels that there are. What lies beyond their number has none.
+class InteractionTextsReferenceContainer : public UIBuilder::WidgetBase {
+public:
+  const std::vector<Handle<InteractableText>>& Texts() const { return _texts; }
+
+  RECORD(_texts)
+
+private:
+  std::vector<Handle<InteractableText>> _texts;
+};
+
+}  // namespace Features::Player

@@ -1,0 +1,96 @@
+#include "units/feedback/InteractionUIController.h"
+
+#include "core/container/Service.h"
+#include "core/helpers/AMath.h"
+
+namespace Features::Player {
+
+namespace {
+
+constexpr Color NameColor{198 / 255.0f, 187 / 255.0f, 174 / 255.0f, 1};
+constexpr Vector3 OverHeads{0, 2.3f, 0}, OverItems{0, 1.5f, 0};
+
+}  // namespace
+
+InteractionUIController::InteractionUIController(
+    EngineWrappers::WorldUpdate& worldUpdate, const InteractionController& interactionController,
+    const LocalizationService& localizationService, const Units::UnitsService& unitsService,
+    UIBuilder::UIBuilderService& uiBuilderService, const Camera::IGameCamera& gameCamera,
+    const RaritiesConfig& raritiesConfig, const HeroFeatures& heroFeatures,
+    const CustomInteractablesService& customInteractablesService, HeroInteractions& heroInteractions)
+    : _interactionController(interactionController),
+      _localizationService(localizationService),
+      _unitsService(unitsService),
+      _gameCamera(gameCamera),
+      _heroFeatures(heroFeatures),
+      _customInteractablesService(customInteractablesService) {
+  for (const auto& rarity : raritiesConfig.Data) _rarityColors[rarity.RarityType] = ParseColor(rarity.Color.View());
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &InteractionUIController::OnUpdate);
+  _texts = uiBuilderService.BuildWidget<InteractionTextsReferenceContainer>("InteractionTexts",
+                                                                            UIBuilder::WidgetGroup::Markers, 1);
+  for (const auto& text : _texts->Texts())
+    text->InteractableClicked.Subscribe(_subscriptions, &heroInteractions, &HeroInteractions::Interact);
+  OnUpdate();
+}
+
+void InteractionUIController::OnUpdate() {
+  if (!_texts) return;
+  ShowNames();
+  SpreadUp(_shown);
+}
+
+void InteractionUIController::ShowNames() {
+  constexpr float OutOfReachAlpha = 0.7f;
+  constexpr float StepBetweenEqual = 0.01f;  // keeps names over one point in their order
+  const auto& around = _interactionController.AvailableInteractables();
+  const Engine::Camera* camera = _gameCamera.Camera();
+  _shown.clear();
+  for (size_t i = 0; i < _texts->Texts().size(); i++) {
+    InteractableText& text = *_texts->Texts()[i];
+    std::optional<Name> name = i < around.size() && camera ? FindName(around[i]) : std::nullopt;
+    Core::CanvasPoint point;
+    if (name) point = Core::AMath::WorldToCanvas(_texts->Canvas().GetRect(), *camera, name->Place);
+    text.GetObject().SetActive(point.IsInFront);
+    if (!point.IsInFront) continue;
+
+    text.GetTransform().SetLocalPosition({point.Position.x, point.Position.y + float(i) * StepBetweenEqual, 0});
+    text.Setup(around[i], name->Color.WithAlpha(around[i].AvailableForInteraction ? 1 : OutOfReachAlpha), name->Text,
+               name->Count);
+    _shown.push_back(&text);
+  }
+}
+
+std::optional<InteractionUIController::Name> InteractionUIController::FindName(const InteractableInfo& info) const {
+  std::optional<Name> name;
+  switch (info.Type) {
+    case InteractableType::Unit:
+      if (auto unit = _unitsService.TryGetUnit(info.Id))
+        name = {unit->View.GetTransform().Position() + OverHeads,
+                _localizationService.Localize(unit->Data.NameLocalizationKey), NameColor};
+      break;
+    case InteractableType::Item:
+      name = FindItemName(info.Id);
+      break;
+    case InteractableType::Custom:
+      if (auto* object = _customInteractablesService.Find(info.Id); object && object->View)
+        name = {object->View->GetTransform().Position() + OverHeads,
+                _customInteractablesService.GetInteractableNameByType(object->Type), NameColor};
+      break;
+  }
+  return name && !name->Text.IsNoneOrEmpty() ? name : std::nullopt;
+}
+
+std::optional<InteractionUIController::Name> InteractionUIController::FindItemName(const Text& itemId) const {
+  if (!_heroFeatures.WorldItems) return std::nullopt;
+  const auto& items = _heroFeatures.WorldItems->Items();
+  auto item = std::ranges::find(items, itemId, &ItemInstance::ItemId);
+  const Transform* view = _heroFeatures.WorldItems->FindView(itemId);
+  if (item == items.end() || !view) return std::nullopt;
+  auto color = _rarityColors.find(item->Rarity());
+  return Name{view->Position() + OverItems, _localizationService.Localize(item->NameLocalizationKey()),
+              color == _rarityColors.end() ? NameColor : color->second, item->Count()};
+}
+
+}  // namespace Features::Player
+
+template struct Core::Service<Features::Player::InteractionUIController>;

@@ -1,0 +1,47 @@
+#pragma once
+#include "units/feedback/InteractableText.h"
+#include "units/hero/HeroInteractions.h"
+
+namespace Features::Player {
+
+/// Writes the names of people and things near the hero over them. No name covers another: those that would are pushed
+/// up.
+class InteractionUIController {
+public:
+  using RaritiesConfig = Network::Shared::Configs::Rarity::RaritiesConfig;
+
+  InteractionUIController(EngineWrappers::WorldUpdate& worldUpdate, const InteractionController& interactionController,
+                          const LocalizationService& localizationService, const Units::UnitsService& unitsService,
+                          UIBuilder::UIBuilderService& uiBuilderService, const Camera::IGameCamera& gameCamera,
+                          const RaritiesConfig& raritiesConfig, const HeroFeatures& heroFeatures,
+                          const CustomInteractablesService& customInteractablesService,
+                          HeroInteractions& heroInteractions);
+
+private:
+  /// What a label says of one of the things around.
+  struct Name {
+    Vector3 Place;
+    Engine::Text Text;
+    Engine::Color Color;
+    int64_t Count = 0;
+  };
+
+  void OnUpdate();
+  void ShowNames();
+  /// None when the thing has gone in this frame or has no name.
+  std::optional<Name> FindName(const InteractableInfo& info) const;
+  std::optional<Name> FindItemName(const Text& itemId) const;
+
+  const InteractionController& _interactionController;
+  const LocalizationService& _localizationService;
+  const Units::UnitsService& _unitsService;
+  const Camera::IGameCamera& _gameCamera;
+  const HeroFeatures& _heroFeatures;
+  const CustomInteractablesService& _customInteractablesService;
+  std::map<Network::Shared::Configs::Rarity::Rarity, Color> _rarityColors;
+  Handle<InteractionTextsReferenceContainer> _texts;
+  std::vector<InteractableText*> _shown;  // in this frame
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player

@@ -1,0 +1,23 @@
+#pragma once
+#include "units/camera/CameraController.h"
+#include "units/combat/AttackController.h"
+
+namespace Features::Player {
+
+/// Makes the hero's blows heavy: the camera trembles when one lands.
+class PlayerAttackEffectsController {
+public:
+  PlayerAttackEffectsController(CameraController& cameraController,
+                                const HeroUnitSelectionService& heroUnitSelectionService,
+                                AttackController& attackController);
+
+private:
+  void OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage, const Text& skillId,
+                     DamageType type);
+
+  const UnitId _heroId;
+  CameraController& _cameraController;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player
