@@ -12,6 +12,7 @@
 #include "units/hero/ActionsButtonsReferenceContainer.h"
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"
+#include "units/looks/AnimationInfo.h"
 #include "units/registry/UnitReferenceContainer.h"
 
 namespace Features::Units {
@@ -19,6 +20,7 @@ namespace Features::Units {
 void AddUnitClasses() {
   ComponentClasses::Add<UnitReferenceContainer>();
   ComponentClasses::Add<AnimationEventsReferenceContainer>();
+  ComponentClasses::Add<AnimationInfo>();
   ComponentClasses::Add<Items::Views::ItemView>();
   ComponentClasses::Add<Items::Views::BowView>();
   ComponentClasses::Add<Items::Views::ArmorView>();

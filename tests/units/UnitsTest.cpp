@@ -11,6 +11,7 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
+#include "units/looks/AnimationInfo.h"
 #include "units/looks/UnitAnimationController.h"
 #include "units/looks/UnitLooksService.h"
 #include "units/UnitClasses.h"
@@ -197,6 +198,13 @@ TEST_F(UnitsTest, AUnitMovesAsSuitsWhatItHolds) {
   wardrobe.Items = {};
   wardrobe.ItemRemovedEvent.Raise(EquipmentType::Shield, 0, shield);
   expect("Animators/Hero");
+}
+
+TEST_F(UnitsTest, TheClipsOfAModelCanBeListed) {
+  auto& info = SpawnHero().GetObject().Add<AnimationInfo>();
+  info.OnUpdateInfo();
+  EXPECT_TRUE(std::ranges::any_of(
+      info.Info(), [](const std::string& line) { return line.starts_with("Attack:0.9:AttackHitEvent0.34"); }));
 }
 
 TEST_F(UnitsTest, APreviewIsNoUnit) {
