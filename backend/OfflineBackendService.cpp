@@ -13,9 +13,8 @@ using namespace Backend::Shared::Request;
 using namespace Backend::Shared::Response;
 
 DateTime DeviceTime() {
-  constexpr int64_t TicksUntil1970 = 621'355'968'000'000'000;
   auto since1970 = std::chrono::system_clock::now().time_since_epoch();
-  return {TicksUntil1970 + std::chrono::duration_cast<std::chrono::nanoseconds>(since1970).count() / 100};
+  return {DateTime::TicksUntil1970 + std::chrono::duration_cast<std::chrono::nanoseconds>(since1970).count() / 100};
 }
 
 GetConfigsResponse ReadConfigs() {

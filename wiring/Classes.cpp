@@ -1,5 +1,6 @@
 #include "wiring/Classes.h"
 
+#include "core/context/ContextClasses.h"
 #include "core/effects/EffectClasses.h"
 #include "core/helpers/HelperClasses.h"
 #include "engine/animation/AnimationClasses.h"
@@ -25,6 +26,7 @@ void AddClasses() {
   Engine::AddAudioClasses();
   Core::AddEffectClasses();
   Core::AddHelperClasses();
+  Core::AddContextClasses();
   Features::AddInterfaceClasses();
   Features::Units::AddUnitClasses();
   Tools::AddSampleClasses();

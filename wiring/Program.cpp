@@ -57,7 +57,10 @@ void Program::OpenScreen() {
 void Program::Run() {
   if (_options.Picture) return Core::Pictures::Draw(*_options.Picture);
 
-  Scenes::Load(_options.Scene.empty() ? "Sample" : _options.Scene);
+  if (_options.Scene.empty())
+    _game.emplace();
+  else
+    Scenes::Load(_options.Scene);
   using WallClock = std::chrono::steady_clock;
   auto last = WallClock::now();
   for (double elapsed = 0; !Application::IsQuitting() && elapsed < _options.Seconds.value_or(INFINITY);) {
@@ -73,6 +76,7 @@ void Program::Run() {
 }
 
 Program::~Program() {
+  _game.reset();
   Scenes::Clear();
   Frame::Settle();
   _userInterface.reset();

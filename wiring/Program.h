@@ -4,6 +4,7 @@
 #include "engine/platform/Window.h"
 #include "engine/ui/UserInterface.h"
 #include "wiring/Options.h"
+#include "wiring/ProjectContext.h"
 
 namespace Wiring {
 
@@ -25,6 +26,7 @@ private:
   std::unique_ptr<Engine::Window> _window;            // for players
   std::optional<Engine::Input> _input;
   std::optional<Engine::UserInterface> _userInterface;
+  std::optional<ProjectContext> _game;
 };
 
 }  // namespace Wiring

@@ -52,7 +52,11 @@ public:
   template <class T>
   requires(!std::is_reference_v<T>) RegistrationContext<T> RegisterInstance(T&& record);
 
-  /// The same for an object whose class only the running program knows: a document, a part of the profile.
+  /// Keeps an object that cannot be copied.
+  template <class T>
+  RegistrationContext<T> RegisterInstance(std::unique_ptr<T> instance);
+
+  /// Lets an object be resolved whose class only the running program knows: a document, a part of the profile.
   void RegisterInstance(void* instance, std::type_index type);
 
   /// The object registered for T. A service that asks for a Container gets the one that builds it.
@@ -133,6 +137,13 @@ Container::RegistrationContext<T> Container::RegisterInstance(T& instance) {
 template <class T>
 requires(!std::is_reference_v<T>) Container::RegistrationContext<T> Container::RegisterInstance(T&& record) {
   auto kept = std::make_shared<T>(std::move(record));
+  auto target = std::make_shared<Registration>(Registration{{typeid(T), nullptr}, true, kept.get(), kept});
+  return RegistrationContext<T>(*this, target).template As<T>();
+}
+
+template <class T>
+Container::RegistrationContext<T> Container::RegisterInstance(std::unique_ptr<T> instance) {
+  std::shared_ptr<T> kept = std::move(instance);
   auto target = std::make_shared<Registration>(Registration{{typeid(T), nullptr}, true, kept.get(), kept});
   return RegistrationContext<T>(*this, target).template As<T>();
 }

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/TextLabel.h"
+
+namespace Core {
+
+/// What the player sees while the game or a scene is loaded. A button copies the line about version and user, so that
+/// he can pass it on.
+class LoadingScreenReferenceContainer : public Component {
+public:
+  /// Lies over everything but the messages that end the game.
+  static constexpr int SortingOrder = 32765;
+
+  /// A new one, which survives the change of scenes until it is removed.
+  static LoadingScreenReferenceContainer& Show(const LoadingScreenReferenceContainer& original);
+  void Remove();
+
+  void SetText(const std::string& text) { _text->Text = text; }
+  void SetDebugText(const std::string& text) { _debugText->Text = text; }
+  /// From 0 to 1.
+  void SetFill(float fill) { _loadingBarFill->FillAmount = fill; }
+
+  RECORD(_text, _debugText, _copyDebugTextButton, _loadingBarFill)
+
+protected:
+  void Created() override;
+
+private:
+  Handle<TextLabel> _text;
+  Handle<TextLabel> _debugText;
+  Handle<Button> _copyDebugTextButton;
+  Handle<Image> _loadingBarFill;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Core

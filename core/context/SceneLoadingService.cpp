@@ -1,0 +1,43 @@
+#include "core/context/SceneLoadingService.h"
+
+#include "core/container/Service.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+
+namespace Core {
+
+SceneLoadingService::SceneLoadingService(Features::EngineWrappers::ICoroutineExecutor& coroutineExecutor,
+                                         ResourcesService& resourcesService, DebugInfoService& debugInfoService)
+    : _coroutineExecutor(coroutineExecutor), _resourcesService(resourcesService), _debugInfoService(debugInfoService) {}
+
+void SceneLoadingService::LoadScene(std::string name, bool forceReload, std::function<void()> callback) {
+  if (!forceReload && Scenes::MainName() == name) return callback();
+  _coroutineExecutor.StopCoroutine(_loading);
+  if (_screen) _screen->Remove();
+  _loading = _coroutineExecutor.StartCoroutine(_tasks, Load(std::move(name), std::move(callback)));
+}
+
+LoadingScreenReferenceContainer& SceneLoadingService::CreateLoadingScreen() {
+  constexpr const char* Path = "Prefabs/UI/Widgets/LoadingScreen";
+  auto* original = _resourcesService.LoadResource<LoadingScreenReferenceContainer>(Path);
+  if (!original) throw std::runtime_error(fmt::format("{} is missing", Path));
+  auto& screen = LoadingScreenReferenceContainer::Show(*original);
+  screen.SetDebugText(_debugInfoService.DebugInfo());
+  return screen;
+}
+
+Task<> SceneLoadingService::Load(std::string name, std::function<void()> callback) {
+  Handle<LoadingScreenReferenceContainer> screen = _screen = CreateLoadingScreen();
+  screen->SetText("Loading...");
+  auto load = Scenes::Load(name);
+  while (!load->IsDone()) {
+    screen->SetFill(load->Progress());
+    co_await NextFrame();
+  }
+  callback();  // it may lead on to the next scene, behind a screen of its own
+  screen->Remove();
+}
+
+}  // namespace Core
+
+template struct Core::Service<Core::SceneLoadingService>;

@@ -1,0 +1,155 @@
+#include "wiring/ProjectContext.h"
+
+#include "backend/BackendService.h"
+#include "backend/MailNetworkService.h"
+#include "backend/OfflineBackendService.h"
+#include "core/context/CurrentDungeonConfig.h"
+#include "core/context/HubParameters.h"
+#include "core/context/SceneLoadingService.h"
+#include "core/context/User.h"
+#include "core/frame/WorldUpdate.h"
+#include "core/localization/LocalizationService.h"
+#include "core/resources/ConfigurationService.h"
+#include "core/resources/JsonSerializationService.h"
+#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/StoredSettings.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/Scenes.h"
+#include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/rules/world/DungeonService.h"
+#include "ui/builder/UIBuilderService.h"
+#include "ui/camera/GameCameraStub.h"
+#include "wiring/contexts/ArenaContext.h"
+#include "wiring/contexts/DungeonContext.h"
+#include "wiring/contexts/HubContext.h"
+#include "wiring/contexts/UterusContext.h"
+#include "wiring/startup/GetConfigsTask.h"
+#include "wiring/startup/GetUserProfileTask.h"
+#include "wiring/startup/SyncTimeTask.h"
+
+namespace Wiring {
+
+using namespace Engine;
+using Core::ContextType;
+using Features::EngineWrappers::WorldUpdate;
+
+ProjectContext::ProjectContext() : _loadingQueue(_container) {
+  MakeSwitchCamera();
+  RegisterServices();
+  RegisterBackend();
+  RunLoadingQueue();
+}
+
+ProjectContext::~ProjectContext() {
+  _currentContext.reset();
+  _container.Dispose();
+  Scenes::Clear();
+  Frame::Settle();
+}
+
+void ProjectContext::MakeSwitchCamera() {
+  SceneObject& object = SceneObject::Make("SwitchCamera");
+  object.MakePersistent();
+  _contextSwitchCamera = object.Add<Camera>();
+  _contextSwitchCamera->Layers = 0;
+  _contextSwitchCamera->Order = -1000;
+  _contextSwitchCamera->SetEnabled(false);
+}
+
+void ProjectContext::RegisterServices() {
+  SceneObject& world = SceneObject::Make("World Update");
+  world.MakePersistent();
+
+  _container.RegisterInstance<Core::IAnalyticsService>(_analyticsService);
+  _container.RegisterInstance(Core::User());
+  _container.Register<Core::DebugInfoService>();
+  _container.RegisterInstance<Core::IContextSwitcher>(*this);
+  _container.Register<Core::ConfigurationService>();
+  _container.RegisterInstance(world.Add<WorldUpdate>())
+      .As<Features::EngineWrappers::ICoroutineExecutor>()
+      .As<Features::EngineWrappers::IApplicationFocusTracker>();
+  _container.Register<Core::JsonSerializationService, Core::ITextSerializationService>();
+  _container.Register<Core::LocalizationService>();
+  _container.Register<Core::ResourcesService>();
+  _container.Register<Core::SceneLoadingService>();
+  _container.RegisterInstance(Features::Camera::GameCameraStub()).As<Features::Camera::IGameCamera>();
+  _container.Register<Features::UIBuilder::UIBuilderService>();
+}
+
+void ProjectContext::RegisterBackend() {
+  auto* settings = Assets::Load<Network::NetworkSettings>("Configs/NetworkSettings");
+  if (!settings) throw std::runtime_error("Configs/NetworkSettings is missing");
+  _container.RegisterInstance(*settings);
+  if (settings->OfflineMode)
+    _container.Register<Network::OfflineBackendService, Network::IBackendService>();
+  else
+    _container.Register<Network::BackendService, Network::IBackendService>();
+  _container.Register<Network::MailNetworkService>().As<Backend::Shared::Services::Mail::IMailService>();
+}
+
+void ProjectContext::RunLoadingQueue() {
+  auto& sceneLoadingService = _container.Resolve<Core::SceneLoadingService>();
+  _loadingScreen = sceneLoadingService.CreateLoadingScreen();
+  _loadingQueue.WithTask<GetConfigsTask>().WithTask<SyncTimeTask>().WithTask<GetUserProfileTask>();
+  _loadingQueue.WithLogs(true);
+  _loadingQueue.WithProgressCallback([this](float progress) {
+    if (!_loadingScreen) return;
+    _loadingScreen->SetFill(progress);
+    _loadingScreen->SetDebugText(_container.Resolve<Core::DebugInfoService>().DebugInfo());
+  });
+  _loadingQueue.WithCallback([this] {
+    _loadingScreen->Remove();
+    OpenFirstContext();
+  });
+  _loadingQueue.Run();
+}
+
+void ProjectContext::OpenFirstContext() {
+  auto& dungeonService = _container.Resolve<Backend::Shared::Services::DungeonService::DungeonService>();
+  auto& tutorial = _container.Resolve<Network::Shared::Configs::Tutorial::TutorialConfig>().TutorialDungeons;
+  const Text& dungeon = dungeonService.NextDungeon();
+  Core::ContextParameters parameters;
+  if (std::ranges::find(tutorial, dungeon) != tutorial.end()) {
+    parameters.Append(Core::CurrentDungeonConfig{.Id = dungeon});
+    SwitchContext(dungeonService.GetDungeonContext(dungeon), std::move(parameters));
+  } else {
+    parameters.Append(Core::HubSpawnParameters{"Default"}).Append(Core::HubLoadParameters::ApplicationStart);
+    SwitchContext(ContextType::Hub, std::move(parameters));
+  }
+}
+
+void ProjectContext::SwitchContext(ContextType type, Core::ContextParameters contextParameters) {
+  _contextSwitchCamera->SetEnabled(true);
+  OnBeforeContextSwitch.Raise();
+  if (_currentContext) {
+    _currentContext->Unload();
+    Frame::Retire(std::move(_currentContext));
+  }
+  _analyticsService.SendSceneLoadingStartedEvent(EnumName(type));
+  _currentContext = MakeContext(type, std::move(contextParameters));
+  _currentContext->Load([this, type] { OnContextLoaded(type); });
+}
+
+std::unique_ptr<Core::Context> ProjectContext::MakeContext(ContextType type,
+                                                           Core::ContextParameters contextParameters) {
+  switch (type) {
+    case ContextType::Hub:
+    case ContextType::EmptyScene:
+      return std::make_unique<HubContext>(_container, std::move(contextParameters));
+    case ContextType::Dungeon:
+      return std::make_unique<DungeonContext>(_container, std::move(contextParameters));
+    case ContextType::Arena:
+      return std::make_unique<ArenaContext>(_container, std::move(contextParameters));
+    case ContextType::Uterus:
+      return std::make_unique<UterusContext>(_container, std::move(contextParameters));
+  }
+  throw std::invalid_argument(fmt::format("there is no context {}", int(type)));
+}
+
+void ProjectContext::OnContextLoaded(ContextType type) {
+  _contextSwitchCamera->SetEnabled(false);
+  StoredSettings::SetInt("PERSISTED_USER_TYPE", _container.Resolve<Core::User>().Type);
+  _analyticsService.SendSceneLoadingCompletedEvent(EnumName(type));
+}
+
+}  // namespace Wiring

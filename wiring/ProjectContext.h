@@ -1,0 +1,43 @@
+#pragma once
+#include "core/analytics/AnalyticsServiceStub.h"
+#include "core/context/Context.h"
+#include "core/context/ContextLoadingQueue.h"
+#include "core/context/IContextSwitcher.h"
+#include "core/context/LoadingScreenReferenceContainer.h"
+#include "engine/render/Camera.h"
+
+namespace Wiring {
+
+/// The root of the game. It holds the services that outlive every scene, lets the player log in, and leads from one
+/// context to the next.
+class ProjectContext : public Core::IContextSwitcher {
+public:
+  /// Begins the start-up. The first scene opens when the backend has answered.
+  ProjectContext();
+  /// Ends the open context, all scenes, and then the services.
+  ~ProjectContext() override;
+
+  void SwitchContext(Core::ContextType type, Core::ContextParameters contextParameters) override;
+
+  Core::Container& GetContainer() { return _container; }
+  /// The context that is open or on its way, or none during the start-up.
+  Core::Context* CurrentContext() { return _currentContext.get(); }
+
+private:
+  void MakeSwitchCamera();
+  void RegisterServices();
+  void RegisterBackend();
+  void RunLoadingQueue();
+  void OpenFirstContext();
+  std::unique_ptr<Core::Context> MakeContext(Core::ContextType type, Core::ContextParameters contextParameters);
+  void OnContextLoaded(Core::ContextType type);
+
+  Core::AnalyticsServiceStub _analyticsService;
+  Core::Container _container;
+  Core::ContextLoadingQueue _loadingQueue;
+  Engine::Handle<Core::LoadingScreenReferenceContainer> _loadingScreen;
+  Engine::Handle<Engine::Camera> _contextSwitchCamera;  // keeps the screen black while no other one draws
+  std::unique_ptr<Core::Context> _currentContext;
+};
+
+}  // namespace Wiring

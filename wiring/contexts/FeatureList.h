@@ -1,0 +1,51 @@
+#pragma once
+#include "core/container/Container.h"
+#include "engine/base/TypeName.h"
+#include "engine/scene/Scenes.h"
+
+namespace Wiring {
+
+/// The services of a context, to be read from top to bottom. They are built in this order, save those that another one
+/// needs earlier: so the first in the list hears of an event first, and lies below the others on the screen.
+class FeatureList {
+public:
+  explicit FeatureList(Core::Container& container) : _container(container) {}
+
+  /// A service that is built when the scene opens. Others ask for it as a TInterface.
+  template <class T, class TInterface = T>
+  void Add() {
+    AddOnDemand<T, TInterface>();
+    _build.push_back([](Core::Container& container) { container.Resolve<TInterface>(); });
+  }
+
+  /// A service that is built when the first other one asks for it.
+  template <class T, class TInterface = T>
+  void AddOnDemand() {
+    _container.Register<T, TInterface>();
+  }
+
+  /// A component that the scene brings along. Fails when it has none.
+  template <class T, class TInterface = T>
+  void AddFromScene() {
+    T* component = Engine::Scenes::FindFirst<T>();
+    if (!component) throw std::runtime_error("the scene has no " + Engine::FullName<T>());
+    _container.RegisterInstance<T, TInterface>(*component);
+  }
+
+  /// A record for those services that ask for it.
+  template <class T>
+  void AddRecord(T record) {
+    _container.RegisterInstance(std::move(record));
+  }
+
+  /// Builds them all, when the list is complete.
+  void Build() const {
+    for (auto build : _build) build(_container);
+  }
+
+private:
+  Core::Container& _container;
+  std::vector<void (*)(Core::Container&)> _build;
+};
+
+}  // namespace Wiring

@@ -1,0 +1,21 @@
+#include "wiring/contexts/HubContext.h"
+
+#include "core/context/HubParameters.h"
+#include "engine/render/Graphics.h"
+#include "wiring/contexts/DefaultFeatures.h"
+
+namespace Wiring {
+
+void HubContext::Load(std::function<void()> callback) {
+  Engine::Graphics::Globals().SetSwitch(Engine::PropertyId("ENABLE_LIGHTPROBES"), true);
+  SceneContext::Load(std::move(callback));
+}
+
+void HubContext::AddFeatures(FeatureList& features) {
+  features.AddRecord(Parameters().Get<Core::HubSpawnParameters>());
+  features.AddRecord(Parameters().Get<Core::HubLoadParameters>());
+  features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = true});
+  AddDefaultFeatures(features);
+}
+
+}  // namespace Wiring

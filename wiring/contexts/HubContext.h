@@ -1,0 +1,17 @@
+#pragma once
+#include "wiring/contexts/SceneContext.h"
+
+namespace Wiring {
+
+/// The hub town, where every journey begins and ends.
+class HubContext : public SceneContext {
+public:
+  HubContext(Core::Container& globalContainer, Core::ContextParameters parameters)
+      : SceneContext("Hub", globalContainer, std::move(parameters)) {}
+  void Load(std::function<void()> callback) override;
+
+private:
+  void AddFeatures(FeatureList& features) override;
+};
+
+}  // namespace Wiring

@@ -1,0 +1,16 @@
+#pragma once
+#include "wiring/contexts/SceneContext.h"
+
+namespace Wiring {
+
+/// The boss level at the end of the journey.
+class UterusContext : public SceneContext {
+public:
+  UterusContext(Core::Container& globalContainer, Core::ContextParameters parameters)
+      : SceneContext("Uterus", globalContainer, std::move(parameters)) {}
+
+private:
+  void AddFeatures(FeatureList& features) override;
+};
+
+}  // namespace Wiring

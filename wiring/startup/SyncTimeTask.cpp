@@ -1,0 +1,39 @@
+#include "wiring/startup/SyncTimeTask.h"
+
+#include <fmt/chrono.h>
+
+#include "core/container/Service.h"
+#include "engine/base/Log.h"
+#include "engine/tasks/Clock.h"
+
+namespace Wiring {
+
+using namespace Engine;
+using namespace Backend::Shared;
+
+namespace {
+
+std::tm AsCalendar(DateTime time) {
+  return fmt::gmtime((time.Ticks - DateTime::TicksUntil1970) / DateTime::TicksPerSecond);
+}
+
+}  // namespace
+
+void SyncTimeTask::Run() {
+  uint32_t start = Clock::Milliseconds();
+  _backendService.SendRequest<Response::SyncTimeResponse>(
+      Request::SyncTimeRequest(), [=, this](const auto& response, Response::ResponseCode code, const Text& error) {
+        if (code != Response::ResponseCode::Success) return Log::Error("time sync failed! error: {}", error);
+        // The answer took about half of the time for its way.
+        constexpr int64_t TicksPerMillisecond = DateTime::TicksPerSecond / 1000;
+        uint32_t now = Clock::Milliseconds();
+        DateTime time{response.Ticks + (now - start) * TicksPerMillisecond / 2};
+        _backendService.SetupServerTime(now, time);
+        Log::Info("time sync complete! current server time is {:%F %T} utc!", AsCalendar(time));
+        OnComplete();
+      });
+}
+
+}  // namespace Wiring
+
+template struct Core::Service<Wiring::SyncTimeTask>;

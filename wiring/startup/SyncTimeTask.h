@@ -1,0 +1,17 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "core/context/LoadingTask.h"
+
+namespace Wiring {
+
+/// Sets the game's clock by the server's.
+class SyncTimeTask : public Core::LoadingTask {
+public:
+  explicit SyncTimeTask(Network::IBackendService& backendService) : _backendService(backendService) {}
+  void Run() override;
+
+private:
+  Network::IBackendService& _backendService;
+};
+
+}  // namespace Wiring
