@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "engine/animation/AnimationClasses.h"
 #include "engine/assets/SettingsAsset.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/NavigationClasses.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/PhysicsClasses.h"
+#include "engine/render/RenderClasses.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
@@ -33,6 +35,8 @@ TEST(SampleTest, WalkersGoThroughTheGateAndArriveAlikeInEveryRun) {
   AddSceneClasses();
   AddPhysicsClasses();
   AddNavigationClasses();
+  AddRenderClasses();
+  AddAnimationClasses();
   AddUiClasses();
   AddSampleClasses();
   Assets::Open({"build/assets", "assets"});
