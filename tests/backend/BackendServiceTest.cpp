@@ -1,0 +1,174 @@
+#include "backend/BackendService.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "backend/MailNetworkService.h"
+#include "engine/base/JsonRecords.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tasks/Clock.h"
+#include "engine/tasks/Frame.h"
+#include "GameServer.h"
+#include "HttpServer.h"
+#include "shared/data/ProfileExtensions.h"
+#include "shared/rules/hero/PlayerAccountService.h"
+#include "TemporaryFolder.h"
+
+namespace Network {
+namespace {
+
+using namespace Backend::Shared::Operations;
+using namespace Backend::Shared::Request;
+using namespace Backend::Shared::Response;
+using Backend::DevServer::GameServer;
+using Backend::DevServer::HttpServer;
+using Backend::Shared::Data::UserProfile::ProfileExtensions;
+using Backend::Shared::Data::UserProfile::Features::ProfileBasicState;
+
+/// A server that answers so many requests and then goes off the network.
+class ShortServer {
+public:
+  using Handler = std::function<std::vector<uint8_t>(std::span<const uint8_t>)>;
+
+  ShortServer(int requests, Handler handler, uint16_t port = 0)
+      : _http(port, "/api/SendRequest", std::move(handler)), _thread([this, requests] {
+          for (int i = 0; i < requests; i++) _http.ServeOne();
+          _isGone = true;
+        }) {}
+
+  uint16_t Port() const { return _http.Port(); }
+  bool IsGone() const { return _isGone; }
+
+private:
+  HttpServer _http;
+  std::atomic<bool> _isGone = false;
+  std::jthread _thread;
+};
+
+std::vector<uint8_t> Envelope(ResponseCode code, Bytes data = nullptr) {
+  Bytes bytes = Shared::Serialize(ResponseContainer{code, "reason", std::move(data)});
+  return {bytes.begin(), bytes.end()};
+}
+
+std::vector<uint8_t> LoginPage() {
+  std::string_view page = "<html>Welcome to our network! Please log in.</html>";
+  return {page.begin(), page.end()};
+}
+
+class BackendServiceTest : public testing::Test {
+protected:
+  ~BackendServiceTest() override {
+    _backend.reset();
+    Scenes::Clear();
+    Frame::Settle();
+  }
+
+  BackendService& Connect(uint16_t port) {
+    _settings.ServerURL = fmt::format("http://127.0.0.1:{}", port);
+    auto& worldUpdate = SceneObject::Make("World Update").Add<Features::EngineWrappers::WorldUpdate>();
+    return _backend.emplace(worldUpdate, _settings);
+  }
+
+  static void RunUntil(const std::function<bool()>& isSo) {
+    auto start = std::chrono::steady_clock::now();
+    while (!isSo() && std::chrono::steady_clock::now() - start < std::chrono::seconds(20)) {
+      Frame::Run(0.02);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    ASSERT_TRUE(isSo());
+  }
+
+private:
+  NetworkSettings _settings;
+  std::optional<BackendService> _backend;
+};
+
+TEST_F(BackendServiceTest, RepeatsARequestUntilTheServerHasAnswered) {
+  std::vector<RequestType> received;
+  std::vector<std::vector<uint8_t>> answers{
+      LoginPage(), {}, Envelope(ResponseCode::Success, {0x91, 0x05}), Envelope(ResponseCode::Success, {0x90})};
+  ShortServer server(4, [&](auto request) {
+    received.push_back(Shared::Deserialize<RequestContainer>(request).RequestType);
+    return answers[received.size() - 1];
+  });
+  BackendService& backend = Connect(server.Port());
+  std::vector<int64_t> times;
+  bool hasAdded = false;
+  backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(),
+                                        [&](auto& time, auto, auto&) { times.push_back(time.Ticks); });
+  backend.SendRequest<VoidResponse>(AddLeaderboardPointsRequest{3}, [&](auto&, auto, auto&) { hasAdded = true; });
+  RunUntil([&] { return hasAdded; });
+  EXPECT_EQ(times, std::vector<int64_t>{5});
+  constexpr auto Time = RequestType::SyncTimeRequest;
+  EXPECT_EQ(received, (std::vector{Time, Time, Time, RequestType::AddLeaderboardPointsRequest}));
+}
+
+TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
+  std::vector<std::vector<uint8_t>> answers{
+      Envelope(ResponseCode::Success, {0xc1}), Envelope(ResponseCode::Success, {0x91, 0x05}),
+      Envelope(ResponseCode::Maintenance), Envelope(ResponseCode::Outdated), Envelope(ResponseCode::Error)};
+  size_t answered = 0;
+  ShortServer server(5, [&](auto) { return answers[answered++]; });
+  BackendService& backend = Connect(server.Port());
+  std::string heard;
+  Subscriptions subscriptions;
+  backend.UnderMaintenance.Subscribe(subscriptions, [&] { heard += "maintenance "; });
+  backend.Outdated.Subscribe(subscriptions, [&] { heard += "outdated "; });
+  auto ask = [&](const char* name) {
+    backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(),
+                                          [&heard, name](auto&, ResponseCode code, const Text& error) {
+                                            heard += fmt::format("{} {} {} ", name, EnumName(code), error);
+                                            if (code == ResponseCode::Success)
+                                              throw std::runtime_error("a mistake in the game");
+                                          });
+  };
+  for (const char* name : {"damaged", "throwing", "resting", "old", "refused"}) ask(name);
+  RunUntil([&] { return heard.ends_with("Error reason "); });
+  EXPECT_EQ(heard, "throwing Success reason maintenance outdated refused Error reason ");
+}
+
+/// Plays against the server's own rules, which comes and goes meanwhile.
+TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
+  TemporaryFolder folder;
+  GameServer::Options options;
+  options.StateFile = folder.Path / "players";
+  options.Clock = [] { return int64_t(638'000'000'000'000'000); };
+  std::ifstream file("tests/shared/rules/TestConfigs.json");
+  std::string text(std::istreambuf_iterator<char>(file), {});
+  auto configs = FromJson<std::vector<Shared::Configs::Configuration>>(text);
+  for (const auto& config : configs) options.Configs.push_back(ToJson(config));
+
+  auto game = std::make_unique<GameServer>(options);
+  auto answer = [&](auto request) { return game->Answer(request); };
+  auto server = std::make_unique<ShortServer>(2, answer);
+  uint16_t port = server->Port();
+  BackendService& backend = Connect(port);
+  MailNetworkService mail(backend);
+  SharedContextFactory factory(configs, mail);
+  GetProfileResponse login;
+  auto logIn = [&] {
+    login.Profile = nullptr;
+    backend.SendRequest<GetProfileResponse>(GetProfileRequest{{{UserIdType::DeviceId, "device"}}},
+                                            [&](const auto& response, auto, auto&) { login = response; });
+  };
+  logIn();
+  RunUntil([&] { return bool(login.Profile); });
+  backend.SetupSharedContext(factory, login.Profile, login.Id);
+  backend.SetupServerTime(Clock::Milliseconds(), {options.Clock()});
+  backend.ProcessSharedOperation(ChangeNicknameOperation{"Anna"});
+  backend.ProcessSharedOperation(ChangeNicknameOperation{"Berta"});
+  RunUntil([&] { return server->IsGone(); });  // with the second operation still to come
+  server.reset();
+
+  game = std::make_unique<GameServer>(options);
+  server = std::make_unique<ShortServer>(2, answer, port);
+  logIn();
+  RunUntil([&] { return bool(login.Profile); });
+  EXPECT_EQ(ProfileExtensions::GetFeatureState<ProfileBasicState>(*login.Profile)->Name, "Berta");
+  EXPECT_EQ(game->Differences(), 0);
+}
+
+}  // namespace
+}  // namespace Network
