@@ -24,6 +24,7 @@ Mesh MakeFloorMesh() {
 void MakeFloor() {
   static const Mesh mesh = MakeFloorMesh();
   SceneObject& floor = SceneObject::Make("Floor");
+  floor.GetTransform().SetPosition({0, -0.01f, 0});  // below whatever ground the thing brings
   floor.Add<MeshFilter>().SetMesh(&mesh);
   auto look = std::make_shared<Material>("RPG/Lit");
   look->SetColor(PropertyId("_Color"), ParseColor("#8d8578"));

@@ -43,7 +43,7 @@ void DrawList::Begin(const Matrix4& cameraToWorld) {
   _veils.clear();
   _objects.clear();
   _matrices.clear();
-  _corners.clear();
+  _cornerCount = 0;
 }
 
 void DrawList::Finish() {
@@ -100,8 +100,9 @@ DrawList::Veil& DrawList::AddVeil(const Shape& like) {
 }
 
 std::span<SpriteVertex> DrawList::AddSprites(size_t count) {
-  size_t first = _corners.size();
-  _corners.resize(first + count * 4);
+  size_t first = _cornerCount;
+  _cornerCount += count * 4;
+  if (_corners.size() < _cornerCount) _corners.resize(_cornerCount * 2);
   const Material* look = _subject.Looks.empty() ? nullptr : _subject.Looks[0].get();
   Veil& veil = AddVeil({look ? look : &PlainSprite(), _subject.Own});
   veil.FirstCorner = static_cast<uint32_t>(first);

@@ -95,7 +95,7 @@ public:
   std::span<const Matrix4> MatricesOf(const Object& object) const {
     return {_matrices.data() + object.FirstMatrix, object.MatrixCount};
   }
-  std::span<const SpriteVertex> Corners() const { return _corners; }
+  std::span<const SpriteVertex> Corners() const { return {_corners.data(), _cornerCount}; }
 
 private:
   /// Groups keep their memory from frame to frame.
@@ -117,7 +117,8 @@ private:
   std::vector<Veil> _veils;
   std::vector<Object> _objects;
   std::vector<Matrix4> _matrices;
-  std::vector<SpriteVertex> _corners;
+  std::vector<SpriteVertex> _corners;  // keeps its size, since clearing the corners would cost as much as writing them
+  size_t _cornerCount = 0;
 };
 
 }  // namespace Engine

@@ -24,7 +24,7 @@ public:
   explicit LifeTable(F&& evaluate) {
     for (int i = 0; i <= Steps; i++) _values[i] = evaluate(static_cast<float>(i) / Steps);
   }
-  const T& At(float life) const { return _values[static_cast<int>(life * Steps + 0.5f)]; }
+  const T& At(float life) const { return _values[static_cast<int>(std::min(life, 1.0f) * Steps + 0.5f)]; }
 
 private:
   static constexpr int Steps = 64;
@@ -37,7 +37,7 @@ LifeTable<float> Tabulate(const Curve& curve) {
 
 float Widest(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)}); }
 
-uint8_t ToByte(float value) { return static_cast<uint8_t>(Clamp01(value) * 255 + 0.5f); }
+Vector4 Within01(const Color& color) { return glm::clamp(color.ToVector(), 0.0f, 1.0f); }
 
 }  // namespace
 
@@ -77,20 +77,23 @@ void ParticleSystem::Update() {
 }
 
 void ParticleSystem::Move(float seconds) {
-  std::erase_if(_particles, [&](Particle& particle) { return (particle.Age += seconds) >= particle.Lifetime; });
   Vector3 pull(0, -EarthGravity * Gravity * seconds, 0);
   if (!WorldSpace && Gravity != 0)
     pull = GetTransform().DirectionToLocal(pull) / std::max(Widest(GetTransform().Scale()), 1e-5f);
 
   LifeTable<float> speeds = Tabulate(SpeedOverLife);
   Vector3 least(1e9f), most(-1e9f);
+  bool hasDead = false;
   for (Particle& particle : _particles) {
+    particle.Life += particle.Aging * seconds;
+    hasDead |= particle.Life >= 1;
     particle.Velocity += pull;
-    particle.Position += particle.Velocity * (speeds.At(particle.Age / particle.Lifetime) * seconds);
+    particle.Position += particle.Velocity * (speeds.At(particle.Life) * seconds);
     particle.Rotation += particle.Spin * seconds;
     least = glm::min(least, particle.Position - particle.Size);
     most = glm::max(most, particle.Position + particle.Size);
   }
+  if (hasDead) std::erase_if(_particles, [](const Particle& particle) { return particle.Life >= 1; });
   _bounds = _particles.empty() ? Bounds() : Bounds::FromCorners(least, most);
 }
 
@@ -120,19 +123,20 @@ void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
   if (!start) return;
   Particle particle{start->Position,
                     start->Direction * StartSpeed.Draw(),
-                    age,
-                    std::max(StartLifetime.Draw(), 0.001f),
+                    0,
+                    1 / std::max(StartLifetime.Draw(), 0.001f),
                     StartSize.Draw(),
                     glm::radians(StartRotation.Draw()),
                     glm::radians(Spin.Draw()),
-                    StartColor};
+                    Within01(StartColor)};
   if (WorldSpace) {
     particle.Position = Vector3(toWorld * Vector4(particle.Position, 1));
     particle.Velocity = Vector3(toWorld * Vector4(particle.Velocity, 0));
     particle.Size *= Widest(GetTransform().Scale());
   }
   particle.Position += particle.Velocity * age;
-  if (age < particle.Lifetime) _particles.push_back(particle);
+  particle.Life = particle.Aging * age;
+  if (particle.Life < 1) _particles.push_back(particle);
 }
 
 Bounds ParticleSystem::WorldBounds() const {
@@ -142,14 +146,16 @@ Bounds ParticleSystem::WorldBounds() const {
 void ParticleSystem::Collect(DrawList& list) const {
   if (_particles.empty() || !list.IsSeen()) return;
   LifeTable<float> sizes = Tabulate(SizeOverLife);
-  LifeTable<Color> colors([&](float life) { return ColorOverLife.Evaluate(life); });
+  LifeTable<Vector4> colors([&](float life) { return Within01(ColorOverLife.Evaluate(life)) * 255.0f; });
   Matrix4 toWorld = WorldSpace ? Matrix4(1) : GetTransform().ToWorld();
+  Vector3 alongX(toWorld[0]), alongY(toWorld[1]), alongZ(toWorld[2]), origin(toWorld[3]);
   float scale = WorldSpace ? 1 : Widest(GetTransform().Scale());
 
   SpriteVertex* corner = list.AddSprites(_particles.size()).data();
   for (const Particle& particle : _particles) {
-    float life = particle.Age / particle.Lifetime, half = particle.Size * scale * sizes.At(life) * 0.5f;
-    Vector3 middle(toWorld * Vector4(particle.Position, 1));
+    float half = particle.Size * scale * sizes.At(particle.Life) * 0.5f;
+    const Vector3& place = particle.Position;
+    Vector3 middle = origin + alongX * place.x + alongY * place.y + alongZ * place.z;
     Vector3 right = list.ViewRight(), up = list.ViewUp();
     if (particle.Rotation != 0) {
       float cosine = std::cos(particle.Rotation), sine = std::sin(particle.Rotation);
@@ -166,8 +172,9 @@ void ParticleSystem::Collect(DrawList& list) const {
         up = way * 0.5f + Normalize(way) * half;
       }
     }
-    Color tint = particle.Tint * colors.At(life);
-    std::array<uint8_t, 4> bytes{ToByte(tint.R), ToByte(tint.G), ToByte(tint.B), ToByte(tint.A)};
+    Vector4 tint = particle.Tint * colors.At(particle.Life) + 0.5f;
+    std::array<uint8_t, 4> bytes{static_cast<uint8_t>(tint.x), static_cast<uint8_t>(tint.y),
+                                 static_cast<uint8_t>(tint.z), static_cast<uint8_t>(tint.w)};
     *corner++ = {middle - right - up, {0, 0}, bytes};
     *corner++ = {middle + right - up, {1, 0}, bytes};
     *corner++ = {middle - right + up, {0, 1}, bytes};

@@ -89,12 +89,12 @@ private:
   struct Particle {
     Vector3 Position;
     Vector3 Velocity;  // without the share of `SpeedOverLife`
-    float Age;
-    float Lifetime;
+    float Life;        // from 0 to 1
+    float Aging;       // of that a second
     float Size;
     float Rotation;  // radians
     float Spin;
-    Color Tint;
+    Vector4 Tint;
   };
 
   void Begin();
