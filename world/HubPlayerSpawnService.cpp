@@ -1,0 +1,24 @@
+#include "world/HubPlayerSpawnService.h"
+
+#include "backend/NetworkTypesExtensions.h"
+#include "core/container/Service.h"
+#include "world/SpawnPoints.h"
+
+namespace Features::World {
+
+using Network::AsEngineVector;
+
+HubPlayerSpawnService::HubPlayerSpawnService(const PlayerConfig& playerConfig, Units::UnitsService& unitsService,
+                                             const Core::ResourcesService& resourcesService,
+                                             const Core::HubSpawnParameters& hubSpawnParameters,
+                                             const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig)
+    : PlayerSpawnService(playerConfig, unitsService, resourcesService) {
+  const SpawnPoint* point = FindSpawnPoint(hubSpawnConfig, hubSpawnParameters.SpawnType);
+  if (!point) point = FindSpawnPoint(hubSpawnConfig, playerConfig.DefaultSpawnPoint);
+  if (!point) throw std::runtime_error("the hub has no place for the hero");
+  SpawnPlayer(AsEngineVector(point->Position), AsEngineVector(point->Rotation));
+}
+
+}  // namespace Features::World
+
+template struct Core::Service<Features::World::HubPlayerSpawnService>;
