@@ -9,7 +9,8 @@ struct NetworkSettings {
   std::string ServerURL;
   bool ForceLocalServer = false;  // a developer's own server in place of the real one
   bool OfflineMode = false;
-  RECORD(ServerURL, ForceLocalServer, OfflineMode)
+  std::string StorePage = {};  // where players get the newest version
+  RECORD(ServerURL, ForceLocalServer, OfflineMode, StorePage)
 
   /// The address that requests go to, or none when the server could not be trusted: what the client sends identifies
   /// the player, so only this machine may be spoken to in the clear.

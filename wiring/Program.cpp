@@ -14,6 +14,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
 #include "wiring/Classes.h"
+#include "wiring/KeyBindings.h"
 
 namespace Wiring {
 
@@ -36,6 +37,7 @@ Program::Program(const Options& options) : _options(options) {
   OpenScreen();
   _input.emplace();
   _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
+  _input->SetKeyFingers({DefaultKeyBindings(), &UserInterface::FindPoint});
 }
 
 void Program::OpenScreen() {

@@ -1,5 +1,6 @@
 #include "wiring/ProjectContext.h"
 
+#include "backend/BackendMessagesService.h"
 #include "backend/BackendService.h"
 #include "backend/MailNetworkService.h"
 #include "backend/OfflineBackendService.h"
@@ -19,6 +20,7 @@
 #include "shared/rules/world/DungeonService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCameraStub.h"
+#include "units/sound/SoundService.h"
 #include "wiring/contexts/ArenaContext.h"
 #include "wiring/contexts/DungeonContext.h"
 #include "wiring/contexts/HubContext.h"
@@ -72,6 +74,7 @@ void ProjectContext::RegisterServices() {
   _container.Register<Core::LocalizationService>();
   _container.Register<Core::ResourcesService>();
   _container.Register<Core::SceneLoadingService>();
+  _container.Register<Features::Sounds::SoundService>();
   _container.RegisterInstance(Features::Camera::GameCameraStub()).As<Features::Camera::IGameCamera>();
   _container.Register<Features::UIBuilder::UIBuilderService>();
 }
@@ -84,6 +87,8 @@ void ProjectContext::RegisterBackend() {
     _container.Register<Network::OfflineBackendService, Network::IBackendService>();
   else
     _container.Register<Network::BackendService, Network::IBackendService>();
+  _container.Register<Network::BackendMessagesService>();
+  _container.Resolve<Network::BackendMessagesService>();
   _container.Register<Network::MailNetworkService>().As<Backend::Shared::Services::Mail::IMailService>();
 }
 

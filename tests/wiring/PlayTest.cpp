@@ -1,9 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "core/container/Container.h"
-#include "core/resources/JsonSerializationService.h"
+#include "engine/assets/SettingsAsset.h"
 #include "engine/assets/StoredSettings.h"
-#include "engine/assets/TextAsset.h"
 #include "engine/assets/TextureData.h"
 #include "engine/base/Random.h"
 #include "engine/input/Fingers.h"
@@ -16,14 +14,12 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/UserInterface.h"
 #include "TemporaryFolder.h"
-#include "ui/camera/GameCamera.h"
+#include "ui/dialogs/AcceptWindow.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/AttackController.h"
-#include "units/combat/RegenerationService.h"
-#include "units/hero/HeroInteractions.h"
+#include "units/hero/JoystickPlayerInput.h"
 #include "wiring/Classes.h"
-#include "world/HubPlayerSpawnService.h"
-#include "world/NPCService.h"
+#include "wiring/ProjectContext.h"
 
 namespace Wiring {
 namespace {
@@ -49,56 +45,14 @@ protected:
     Screen::Set(ScreenSize, 160);
     _input.emplace();
     _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
-    Open("Hub");
+    _game.emplace();
   }
   ~PlayTest() override {
-    _game.Dispose();
-    Scenes::Clear();
-    Frame::Settle();
+    _game.reset();
     _userInterface.reset();
     _input.reset();
     if (_graphics) Graphics::Stop();
     Assets::Close();
-  }
-
-  void Open(const std::string& scene) {
-    for (const AssetFile* file : Assets::Files().List("Configs", {".json"})) {
-      _configs.push_back(Core::JsonSerializationService().Deserialize(file->Read()));
-      _game.RegisterInstance(_configs.back().Record(), _configs.back().Type());
-    }
-    auto load = Scenes::Load(scene);
-    ASSERT_TRUE(RunUntil([&] { return load->IsDone(); }));
-    using namespace Features;
-    auto& update = SceneObject::Make("World Update").Add<EngineWrappers::WorldUpdate>();
-    _game.RegisterInstance(update).As<EngineWrappers::ICoroutineExecutor>();
-    _game.RegisterInstance<Camera::GameCamera, Camera::IGameCamera>(*Scenes::FindFirst<Camera::GameCamera>());
-    _game.RegisterInstance(Core::HubSpawnParameters{"Default"});
-    _game.Register<Core::ResourcesService>();
-    _game.Register<Core::LocalizationService>();
-    _game.Register<Core::ComponentsPoolService>();
-    _game.Register<Sounds::SoundService>();
-    _game.Register<Teams::TeamsService>();
-    _game.Register<Units::UnitsService>();
-    _game.Register<UIBuilder::UIBuilderService>();
-    _game.Register<Player::ProjectileBlockerService>();
-    _game.Register<Player::ProjectilesController>();
-    _game.Register<Player::Skills::DamageProcessors::DamageProcessService>();
-    _game.Register<Player::AttackController>();
-    _game.Register<Death::DeathService>();
-    _game.Register<Player::HeroUnitSelectionService>();
-    _game.Register<Player::JoystickPlayerInput>();
-    _game.Register<Player::HeroFeatures>();
-    _game.Register<Player::CustomInteractablesService>();
-    _game.Register<Player::InteractionController>();
-    _game.Register<Player::PlayerController>();
-    _game.Register<Player::HeroInteractions>();
-    _game.Register<Player::CameraController>();
-    _game.Register<World::NPCService, Player::INPCService>();
-    _game.Register<World::HubPlayerSpawnService, World::PlayerSpawnService>();
-    _game.Resolve<Player::INPCService>();
-    _game.Resolve<World::PlayerSpawnService>();
-    _game.Resolve<Player::CameraController>();
-    _game.Resolve<Player::HeroInteractions>();
   }
 
   static void Run(float seconds) {
@@ -137,7 +91,7 @@ protected:
 
   template <class T>
   T& Get() {
-    return _game.Resolve<T>();
+    return _game->CurrentContext()->GetContainer().Resolve<T>();
   }
   bool IsHeroThere() {
     return Scenes::FindFirst<Player::UIJoystick>() && Get<Units::UnitsService>().GetUnitSpawned("Hero");
@@ -150,8 +104,7 @@ protected:
   std::optional<GraphicsContext> _graphics;
   std::optional<Input> _input;
   std::optional<UserInterface> _userInterface;
-  std::list<Network::Shared::Configs::Configuration> _configs;
-  Core::Container _game;
+  std::optional<ProjectContext> _game;
 };
 
 TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
@@ -171,6 +124,88 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
   TakePicture("town-5-stand");
   EXPECT_EQ(Hero().Position(), end);
   EXPECT_LT(glm::distance(Player::CameraController::CurrentCamera()->GetTransform().Position(), end), 10);
+}
+
+/// Walks enemies to the hero and lets them strike, which is all that they need for a fight.
+class Enemies {
+public:
+  Enemies(Units::UnitsService& units, Player::AttackController& attacks) : _units(units), _attacks(attacks) {}
+
+  void Add(int count, const char* type) {
+    Vector3 middle = _units.GetUnitView("Hero").GetTransform().Position();
+    for (int i = 0; i < count; i++) {
+      UnitId id = fmt::format("enemy{}", _ids.size());
+      Vector3 place = middle + FromEuler({0, 360.0f * float(i) / float(count), 0}) * Vector3(0, 0, 5);
+      _units.Spawn(id, type, place, {0, 180, 0});
+      _ids.push_back(id);
+    }
+  }
+  int CountAlive() const {
+    return int(std::ranges::count_if(_ids, [this](auto& id) { return _units.GetRuntimeStats(id).Alive().Value(); }));
+  }
+  void Think() {
+    Transform& hero = _units.GetUnitView("Hero").GetTransform();
+    for (const UnitId& id : _ids) {
+      if (!_units.GetRuntimeStats(id).Alive().Value()) continue;
+      auto& view = _units.GetUnitView(id);
+      if (glm::distance(view.GetTransform().Position(), hero.Position()) > 1.5f) {
+        view.Agent().SetDestination(hero.Position());
+      } else {
+        view.Agent().ResetPath();
+        _attacks.Attack(id, "Hero", nullptr, nullptr);
+      }
+    }
+  }
+
+private:
+  using UnitId = Units::UnitId;
+  Units::UnitsService& _units;
+  Player::AttackController& _attacks;
+  std::vector<UnitId> _ids;
+};
+
+TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  Run(0.5f);
+  auto& units = Get<Units::UnitsService>();
+  auto& health = units.GetRuntimeStats("Hero")[Units::RuntimeStatId::Health];
+  Enemies enemies(units, Get<Player::AttackController>());
+  enemies.Add(10, "Imp");
+  Press("Attack");
+  int frames = 0;
+  bool hasWon = RunUntil(
+      [&] {
+        enemies.Think();
+        health.Set(health.MaxValue());  // this time he must not fall
+        if (frames++ == 100) TakePicture("fight-1");
+        return enemies.CountAlive() == 0;
+      },
+      120);
+  EXPECT_TRUE(hasWon) << enemies.CountAlive() << " are left";
+  Release();
+  TakePicture("fight-2-won");
+
+  enemies.Add(5, "Imp");
+  health.Set(1);
+  ASSERT_TRUE(RunUntil([&] {
+    enemies.Think();
+    return !units.GetRuntimeStats("Hero").Alive().Value();
+  }));
+  auto findWindow = [] { return Scenes::FindFirst<UniversalAccept::AcceptWindow>(); };
+  Run(1);
+  TakePicture("death-1");
+  EXPECT_FALSE(findWindow());
+  ASSERT_TRUE(RunUntil(findWindow));
+  Run(0.5f);
+  TakePicture("death-2-window");
+  Press("Accept");
+  Run(0.1f);
+  Release();
+  Run(0.1f);
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  EXPECT_TRUE(Get<Units::UnitsService>().GetRuntimeStats("Hero").Alive().Value());
+  Run(1);
+  TakePicture("death-3-back");
 }
 
 }  // namespace

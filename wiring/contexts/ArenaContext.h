@@ -7,7 +7,7 @@ namespace Wiring {
 class ArenaContext : public SceneContext {
 public:
   ArenaContext(Core::Container& globalContainer, Core::ContextParameters parameters)
-      : SceneContext("Arena", globalContainer, std::move(parameters)) {}
+      : SceneContext("Arena", "", globalContainer, std::move(parameters)) {}
 
 private:
   void AddFeatures(FeatureList& features) override;

@@ -3,8 +3,10 @@
 
 namespace Wiring {
 
-/// What makes any scene playable: the hero, his companions and enemies, their skills and things, and all that the
-/// player sees of them.
+/// What every scene of the game has: units that fight, and windows.
 void AddDefaultFeatures(FeatureList& features);
+
+/// The hero in the player's hands, for scenes that put him up.
+void AddHeroFeatures(FeatureList& features);
 
 }  // namespace Wiring

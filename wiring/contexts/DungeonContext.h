@@ -8,7 +8,7 @@ namespace Wiring {
 class DungeonContext : public SceneContext {
 public:
   DungeonContext(Core::Container& globalContainer, Core::ContextParameters parameters)
-      : SceneContext("Dungeon", globalContainer, std::move(parameters)) {}
+      : SceneContext("Dungeon", "Dark Suspense Soundscape", globalContainer, std::move(parameters)) {}
 
 private:
   void AddFeatures(FeatureList& features) override;

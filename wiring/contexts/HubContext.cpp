@@ -3,8 +3,13 @@
 #include "core/context/HubParameters.h"
 #include "engine/render/Graphics.h"
 #include "wiring/contexts/DefaultFeatures.h"
+#include "world/HubCustomInteractablesService.h"
+#include "world/HubPlayerSpawnService.h"
+#include "world/NPCService.h"
 
 namespace Wiring {
+
+using namespace Features;
 
 void HubContext::Load(std::function<void()> callback) {
   Engine::Graphics::Globals().SetSwitch(Engine::PropertyId("ENABLE_LIGHTPROBES"), true);
@@ -15,7 +20,12 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Parameters().Get<Core::HubSpawnParameters>());
   features.AddRecord(Parameters().Get<Core::HubLoadParameters>());
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = true});
+
+  features.Add<World::NPCService, Player::INPCService>();
+  features.Add<World::HubCustomInteractablesService>();
+  features.Add<World::HubPlayerSpawnService, World::PlayerSpawnService>();
   AddDefaultFeatures(features);
+  AddHeroFeatures(features);
 }
 
 }  // namespace Wiring

@@ -7,7 +7,8 @@ namespace Wiring {
 class HubContext : public SceneContext {
 public:
   HubContext(Core::Container& globalContainer, Core::ContextParameters parameters)
-      : SceneContext("Hub", globalContainer, std::move(parameters)) {}
+      : SceneContext("Hub", "Vetchmoor - Across the Hinterlands - Seamless Loop", globalContainer,
+                     std::move(parameters)) {}
   void Load(std::function<void()> callback) override;
 
 private:

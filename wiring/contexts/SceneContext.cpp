@@ -1,15 +1,18 @@
 #include "wiring/contexts/SceneContext.h"
 
 #include "backend/IBackendService.h"
+#include "units/sound/SoundService.h"
 
 namespace Wiring {
 
-SceneContext::SceneContext(std::string scene, Core::Container& globalContainer, Core::ContextParameters parameters)
-    : Context(globalContainer, std::move(parameters)), _scene(std::move(scene)) {}
+SceneContext::SceneContext(std::string scene, std::string music, Core::Container& globalContainer,
+                           Core::ContextParameters parameters)
+    : Context(globalContainer, std::move(parameters)), _scene(std::move(scene)), _music(std::move(music)) {}
 
 void SceneContext::Load(std::function<void()> callback) {
   GetContainer().Resolve<Core::SceneLoadingService>().LoadScene(_scene, true, [this, callback] {
     BuildFeatures();
+    if (!_music.empty()) GetContainer().Resolve<Features::Sounds::SoundService>().PlayMusic("Sounds/" + _music);
     callback();
   });
 }

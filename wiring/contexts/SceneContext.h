@@ -5,13 +5,16 @@
 
 namespace Wiring {
 
-/// A context of the game: it opens its scene, always anew, and then builds its features behind the loading screen.
+/// A context of the game: it opens its scene, always anew, builds its features behind the loading screen, and plays its
+/// music.
 class SceneContext : public Core::Context {
 public:
   void Load(std::function<void()> callback) override;
 
 protected:
-  SceneContext(std::string scene, Core::Container& globalContainer, Core::ContextParameters parameters);
+  /// Without music, that of the scene before plays on.
+  SceneContext(std::string scene, std::string music, Core::Container& globalContainer,
+               Core::ContextParameters parameters);
 
 private:
   /// Called when the scene stands.
@@ -19,6 +22,7 @@ private:
   void BuildFeatures();
 
   std::string _scene;
+  std::string _music;
 };
 
 }  // namespace Wiring

@@ -7,7 +7,7 @@ namespace Wiring {
 class UterusContext : public SceneContext {
 public:
   UterusContext(Core::Container& globalContainer, Core::ContextParameters parameters)
-      : SceneContext("Uterus", globalContainer, std::move(parameters)) {}
+      : SceneContext("Uterus", "Vetchmoor - Tribal War - Seamless Loop", globalContainer, std::move(parameters)) {}
 
 private:
   void AddFeatures(FeatureList& features) override;
