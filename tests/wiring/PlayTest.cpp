@@ -67,9 +67,10 @@ protected:
   void Press(const std::string& element, Vector2 offset = {0, 0}) {
     auto point = UserInterface::FindPoint(element, offset);
     ASSERT_TRUE(point) << element;
-    Fingers::Down(Fingers::Source::Screen, 1, *point);
+    _finger = *point;
+    Fingers::Down(Fingers::Source::Screen, 1, _finger);
   }
-  void Release() { Fingers::Up(Fingers::Source::Screen, 1, {0, 0}); }
+  void Release() { Fingers::Up(Fingers::Source::Screen, 1, _finger); }
 
   /// Pushes the stick for a while.
   void Walk(Vector2 direction, float seconds) {
@@ -100,6 +101,7 @@ protected:
 
   static constexpr Vector2Int ScreenSize{1280, 720};
   TemporaryFolder _user;
+  Vector2 _finger{0};
   std::filesystem::path _pictures;
   std::optional<GraphicsContext> _graphics;
   std::optional<Input> _input;
@@ -202,8 +204,8 @@ TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
   Run(0.1f);
   Release();
   Run(0.1f);
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
-  EXPECT_TRUE(Get<Units::UnitsService>().GetRuntimeStats("Hero").Alive().Value());
+  EXPECT_TRUE(
+      RunUntil([this] { return IsHeroThere() && Get<Units::UnitsService>().GetRuntimeStats("Hero").Alive().Value(); }));
   Run(1);
   TakePicture("death-3-back");
 }
