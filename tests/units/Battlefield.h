@@ -48,7 +48,7 @@ protected:
       "transitions": [ { "from": "*", "to": "Dead", "when": ["died"] }, { "from": "*", "to": "Attack", "when": ["attack"] },
                        { "from": "Attack", "to": "Idle", "when": ["cancelAttack"] },
                        { "from": "Attack", "to": "Idle", "when": ["clip ended"] } ] })");
-    Assets::Open({_content.Path, "build/assets"});  // with the icons of units
+    Assets::Open({_content.Path, "assets", "build/assets"});  // with icons and the player's buttons
     Physics::SetLayers({{{"Default", {}}, {"Unit", {}}, {"ProjectileBlocker", {}}}});
 
     auto melee = std::make_shared<MeleeAttackInfoData>();

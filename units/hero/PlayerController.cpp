@@ -73,9 +73,10 @@ void PlayerController::Turn() {
   Transform& hero = _hero->GetTransform();
   // When the target is gone he goes on looking there.
   if (hasTarget) _targetMoveForward = OnGround(Normalize(TargetRotationPosition - hero.Position()));
+  if (IsZero(_targetMoveForward)) return;
   StatId rate = hasTarget ? StatId::TargetRotationSpeed : StatId::RotationSpeed;
-  hero.SetForward(
-      Damp(hero.Forward(), _targetMoveForward, _unitsService.GetStats(_heroId)[rate].Value(), Clock::Delta()));
+  float share = Clamp01(_unitsService.GetStats(_heroId)[rate].Value() * Clock::Delta());
+  hero.SetRotation(Blend(hero.Rotation(), LookRotation(_targetMoveForward), share));
 }
 
 void PlayerController::RefreshSkillSlots() {

@@ -4,18 +4,18 @@
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
 #include "units/camera/CameraController.h"
-#include "units/combat/AttackController.h"
-#include "units/combat/DeathService.h"
-#include "units/combat/HealController.h"
-#include "units/combat/ProjectileBlockerService.h"
-#include "units/combat/ProjectilesController.h"
 #include "units/combat/RegenerationService.h"
+#include "units/feedback/BloodController.h"
+#include "units/feedback/DamageTextController.h"
+#include "units/feedback/EnemyHealthBarController.h"
+#include "units/feedback/HeroTextsController.h"
+#include "units/feedback/HUDUIService.h"
+#include "units/feedback/InteractionUIController.h"
+#include "units/feedback/PlayerAttackEffectsController.h"
+#include "units/feedback/PlayerDamageController.h"
 #include "units/hero/HeroDeathController.h"
-#include "units/hero/HeroInteractions.h"
-#include "units/hero/PlayerController.h"
-#include "units/interaction/CustomInteractablesService.h"
-#include "units/interaction/InteractionController.h"
 #include "units/stats/StatsService.h"
+#include "units/teams/TeamsBattlesService.h"
 
 namespace Wiring {
 
@@ -31,6 +31,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Player::ProjectilesController>();
   features.Add<Player::AttackController>();
   features.Add<Teams::TeamsService>();
+  features.Add<Teams::TeamsBattlesService>();
   features.Add<Units::StatsService>();
   features.AddFromScene<Camera::GameCamera, Camera::IGameCamera>();
   features.Add<Player::CustomInteractablesService>();
@@ -40,13 +41,22 @@ void AddDefaultFeatures(FeatureList& features) {
 
 void AddHeroFeatures(FeatureList& features) {
   features.Add<Player::HeroUnitSelectionService>();
+  features.Add<Player::HeroFeatures>();
   features.Add<Player::CameraController>();
   features.Add<Player::JoystickPlayerInput>();
-  features.Add<Player::HeroFeatures>();
   features.Add<Player::PlayerController>();
   features.Add<Player::InteractionController>();
   features.Add<Player::HeroInteractions>();
   features.Add<Player::HeroDeathController>();
+  features.Add<Player::InteractionUIController>();
+  features.Add<Player::HUDUIService>();
+  features.Add<Player::EnemyHealthBarController>();
+  features.Add<Player::DamageTextController>();
+  features.Add<Player::ChangeStatTextController>();
+  features.Add<Player::HeroTextsController>();
+  features.Add<Player::PlayerDamageController>();
+  features.Add<Player::PlayerAttackEffectsController>();
+  features.Add<Death::BloodController>();
 }
 
 }  // namespace Wiring

@@ -2,6 +2,7 @@
 
 #include "core/context/HubParameters.h"
 #include "engine/render/Graphics.h"
+#include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/HubCustomInteractablesService.h"
 #include "world/HubPlayerSpawnService.h"
@@ -21,6 +22,7 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Parameters().Get<Core::HubLoadParameters>());
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = true});
 
+  features.Add<Units::UnitLooksService>();  // everybody comes dressed
   features.Add<World::NPCService, Player::INPCService>();
   features.Add<World::HubCustomInteractablesService>();
   features.Add<World::HubPlayerSpawnService, World::PlayerSpawnService>();
