@@ -1,0 +1,155 @@
+#include <gtest/gtest.h>
+
+#include "backend/IBackendService.h"
+#include "core/container/Service.h"
+#include "core/context/LoadingScreenReferenceContainer.h"
+#include "core/frame/WorldUpdate.h"
+#include "core/helpers/CanvasBuilder.h"
+#include "core/helpers/TriggerTracker.h"
+#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/StoredSettings.h"
+#include "engine/input/Input.h"
+#include "engine/physics/BodyCollider.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/UserInterface.h"
+#include "shared/rules/hero/PlayerAccountService.h"
+#include "TemporaryFolder.h"
+#include "wiring/Classes.h"
+#include "wiring/ProjectContext.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Engine;
+using Backend::Shared::Data::UserProfile::Features::ProfileBasicState;
+using Core::ContextType;
+
+/// The whole game, from its start on, without a window.
+class GameTest : public testing::Test {
+protected:
+  GameTest() {
+    Application::Start({"0.1", 1, "assets", _user.Path});
+    StoredSettings::Open(_user.Path);
+    AddClasses();
+    Assets::Open({"assets", "build/assets"});
+    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    Screen::Set({1280, 720}, 160);
+    _input.emplace();
+    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
+    Start();
+  }
+  ~GameTest() override {
+    _game.reset();
+    _userInterface.reset();
+    _input.reset();
+    Assets::Close();
+  }
+
+  void Start() {
+    _game.emplace();
+    WaitFor("Hub");
+  }
+
+  static void WaitFor(const std::string& scene) {
+    auto isOpen = [&] {
+      return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
+    };
+    for (int frame = 0; frame < 1000 && !isOpen(); frame++) Frame::Run(0.02);
+    ASSERT_TRUE(isOpen()) << scene;
+  }
+
+  TemporaryFolder _user;
+  std::optional<Input> _input;
+  std::optional<UserInterface> _userInterface;
+  std::optional<ProjectContext> _game;
+};
+
+TEST_F(GameTest, GoesOnWhereThePlayerHasLeftIt) {
+  _game->GetContainer().Resolve<Network::IBackendService>().ProcessSharedOperation(
+      Backend::Shared::Operations::ChangeNicknameOperation{"Ada"});
+  _game.reset();
+  StoredSettings::Open(_user.Path);
+  Start();
+  EXPECT_EQ(_game->GetContainer().Resolve<ProfileBasicState>().Name, "Ada");
+}
+
+/// A service of a context that leaves it from inside an update, a click or a trigger.
+class Traveller {
+public:
+  Traveller(Features::EngineWrappers::WorldUpdate& worldUpdate, Core::IContextSwitcher& contextSwitcher)
+      : _contextSwitcher(contextSwitcher) {
+    worldUpdate.OnUpdate.Subscribe(_subscriptions, [this] {
+      Updates++;
+      if (Road == Leave::InUpdate) Go();
+    });
+    auto& canvas = Core::CanvasBuilder::BuildDefaultCanvas(30000);
+    SceneObject& button = SceneObject::Make("Leave", &canvas.GetTransform());
+    button.Add<Image>();
+    button.Add<Button>().Clicked.Subscribe(_subscriptions, this, &Traveller::Go);
+
+    SceneObject& gate = SceneObject::Make("Gate");
+    gate.GetTransform().SetPosition({0, 50, 0});
+    gate.Add<BoxCollider>().SetTrigger(true);
+    gate.Add<Core::TriggerTracker>().TriggerEnter.Subscribe(_subscriptions, [this](Collider*) { Go(); });
+  }
+  ~Traveller() { Ended++; }
+
+  enum class Leave { InUpdate, InClick, InTrigger };
+  static inline Leave Road{};
+  static inline ContextType Goal{};
+  static inline int Updates = 0;
+  static inline int Ended = 0;
+
+private:
+  void Go() {
+    _contextSwitcher.SwitchContext(Goal, {});
+    EXPECT_EQ(Ended, _endedBefore);  // the memory stays for as long as this runs
+  }
+
+  Core::IContextSwitcher& _contextSwitcher;
+  int _endedBefore = Ended;
+  Subscriptions _subscriptions;
+};
+
+TEST_F(GameTest, EveryContextCanBeLeftFromInsideItsServices) {
+  using Leave = Traveller::Leave;
+  const std::pair<ContextType, const char*> journey[] = {
+      {ContextType::Dungeon, "Dungeon"}, {ContextType::Arena, "Arena"},     {ContextType::Uterus, "Uterus"},
+      {ContextType::Hub, "Hub"},         {ContextType::Dungeon, "Dungeon"}, {ContextType::Arena, "Arena"},
+      {ContextType::Uterus, "Uterus"},   {ContextType::Hub, "Hub"}};
+  int stage = 0;
+  for (auto [type, scene] : journey) {
+    SCOPED_TRACE(scene);
+    Traveller::Road = Leave(stage++ % 3);
+    Traveller::Goal = type;
+    Core::Container& services = _game->CurrentContext()->GetContainer();
+    services.Register<Traveller>();
+    services.Resolve<Traveller>();
+    Frame::Run(0.02);
+    if (Traveller::Road == Leave::InClick) {
+      Vector2 place = UserInterface::FindPoint("Leave", {0, 0}).value();
+      Fingers::Down(Fingers::Source::Screen, 1, place);
+      Frame::Run(0.02);
+      Fingers::Up(Fingers::Source::Screen, 1, place);
+    } else if (Traveller::Road == Leave::InTrigger) {
+      SceneObject& body = SceneObject::Make("Body");
+      body.GetTransform().SetPosition({0, 50, 0});
+      body.Add<BodyCollider>();
+    }
+    Frame::Run(0.02);
+    EXPECT_EQ(Traveller::Ended, stage);
+    int updates = std::exchange(Traveller::Updates, 0);
+    EXPECT_GT(updates, 0);
+    WaitFor(scene);
+    EXPECT_EQ(Traveller::Updates, 0);
+  }
+}
+
+}  // namespace
+}  // namespace Wiring
