@@ -39,6 +39,12 @@ float Widest(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale
 
 Vector4 Within01(const Color& color) { return glm::clamp(color.ToVector(), 0.0f, 1.0f); }
 
+std::array<uint8_t, 4> ToBytes(Vector4 tint, const Color& color) {
+  Vector4 bytes = tint * Within01(color) * 255.0f + 0.5f;
+  return {static_cast<uint8_t>(bytes.x), static_cast<uint8_t>(bytes.y), static_cast<uint8_t>(bytes.z),
+          static_cast<uint8_t>(bytes.w)};
+}
+
 }  // namespace
 
 float ParticleRange::Draw() const { return Least == Most ? Least : Random::Range(Least, Most); }
@@ -83,6 +89,7 @@ void ParticleSystem::Move(float seconds) {
 
   LifeTable<float> speeds = Tabulate(SpeedOverLife);
   Vector3 least(1e9f), most(-1e9f);
+  float widest = 0;
   bool hasDead = false;
   for (Particle& particle : _particles) {
     particle.Life += particle.Aging * seconds;
@@ -90,11 +97,12 @@ void ParticleSystem::Move(float seconds) {
     particle.Velocity += pull;
     particle.Position += particle.Velocity * (speeds.At(particle.Life) * seconds);
     particle.Rotation += particle.Spin * seconds;
-    least = glm::min(least, particle.Position - particle.Size);
-    most = glm::max(most, particle.Position + particle.Size);
+    least = glm::min(least, particle.Position);
+    most = glm::max(most, particle.Position);
+    widest = std::max(widest, particle.Size);
   }
   if (hasDead) std::erase_if(_particles, [](const Particle& particle) { return particle.Life >= 1; });
-  _bounds = _particles.empty() ? Bounds() : Bounds::FromCorners(least, most);
+  _bounds = _particles.empty() ? Bounds() : Bounds::FromCorners(least - widest, most + widest);
 }
 
 void ParticleSystem::Emit(float seconds) {
@@ -146,7 +154,9 @@ Bounds ParticleSystem::WorldBounds() const {
 void ParticleSystem::Collect(DrawList& list) const {
   if (_particles.empty() || !list.IsSeen()) return;
   LifeTable<float> sizes = Tabulate(SizeOverLife);
-  LifeTable<Vector4> colors([&](float life) { return Within01(ColorOverLife.Evaluate(life)) * 255.0f; });
+  // Nearly always all have begun in one colour.
+  Vector4 common = _particles.front().Tint;
+  LifeTable<std::array<uint8_t, 4>> colors([&](float life) { return ToBytes(common, ColorOverLife.Evaluate(life)); });
   Matrix4 toWorld = WorldSpace ? Matrix4(1) : GetTransform().ToWorld();
   Vector3 alongX(toWorld[0]), alongY(toWorld[1]), alongZ(toWorld[2]), origin(toWorld[3]);
   float scale = WorldSpace ? 1 : Widest(GetTransform().Scale());
@@ -172,9 +182,9 @@ void ParticleSystem::Collect(DrawList& list) const {
         up = way * 0.5f + Normalize(way) * half;
       }
     }
-    Vector4 tint = particle.Tint * colors.At(particle.Life) + 0.5f;
-    std::array<uint8_t, 4> bytes{static_cast<uint8_t>(tint.x), static_cast<uint8_t>(tint.y),
-                                 static_cast<uint8_t>(tint.z), static_cast<uint8_t>(tint.w)};
+    std::array<uint8_t, 4> bytes = particle.Tint == common
+                                       ? colors.At(particle.Life)
+                                       : ToBytes(particle.Tint, ColorOverLife.Evaluate(particle.Life));
     *corner++ = {middle - right - up, {0, 0}, bytes};
     *corner++ = {middle + right - up, {1, 0}, bytes};
     *corner++ = {middle - right + up, {0, 1}, bytes};
