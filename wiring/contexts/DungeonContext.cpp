@@ -4,6 +4,7 @@
 #include "core/context/CurrentDungeonConfig.h"
 #include "core/context/HubParameters.h"
 #include "shared/data/configs/DungeonsConfigs.h"
+#include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 
 namespace Wiring {
@@ -15,6 +16,7 @@ void DungeonContext::AddFeatures(FeatureList& features) {
       Backend::Shared::Operations::TownPortalClosedOperation());
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
   features.AddRecord(ChooseDungeon());
+  features.Add<Features::Units::UnitLooksService>();  // everybody comes dressed
   AddDefaultFeatures(features);
 }
 
