@@ -30,7 +30,8 @@ void GetUserProfileTask::Run() {
   Log::Info("getting profile for device {}", Core::DebugInfoService::MarkOf(Device::Id()));
   _backendService.SendRequest<Response::GetProfileResponse>(
       request, [this](const auto& response, Response::ResponseCode code, const Text& error) {
-        if (code != Response::ResponseCode::Success) return Log::Error("login failed! error: {}", error);
+        if (code != Response::ResponseCode::Success || !response.Profile)
+          return Log::Error("login failed! error: {}", error);
         Enter(response);
         OnComplete();
       });
@@ -39,8 +40,9 @@ void GetUserProfileTask::Run() {
 void GetUserProfileTask::Enter(const Response::GetProfileResponse& response) {
   _analyticsService.SetUserId(response.Id);
   _debugInfoService.SetUserId(response.Id);
+  const auto* basicState = ProfileExtensions::GetFeatureState<ProfileBasicState>(*response.Profile);
   Log::Info("login succeed! user id: {} nickname: {} type {}", Core::DebugInfoService::MarkOf(response.Id.View()),
-            ProfileExtensions::GetFeatureState<ProfileBasicState>(*response.Profile)->Name, response.UserType);
+            basicState ? basicState->Name : Text(), response.UserType);
   Network::StoredProfile::Save(*response.Profile);
 
   auto& sharedContext = _backendService.SetupSharedContext(_sharedContextFactory, response.Profile, response.Id);
