@@ -1,0 +1,51 @@
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "core/context/LoadingScreenReferenceContainer.h"
+#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/StoredSettings.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Application.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tasks/Frame.h"
+#include "wiring/Classes.h"
+#include "wiring/ProjectContext.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Engine;
+
+/// From nothing to the first frame of the hub, for a new player, without the pictures. Once: only the first start of a
+/// program is a cold one.
+void ColdStart(benchmark::State& state) {
+  using Clock = std::chrono::steady_clock;
+  auto user = std::filesystem::temp_directory_path() / "startup_benchmark";
+  for (auto _ : state) {
+    auto start = Clock::now(), last = start;
+    auto note = [&](const char* part) {
+      auto now = Clock::now();
+      state.counters[part] = std::chrono::duration<double, std::milli>(now - last).count();
+      last = now;
+    };
+    Application::Start({"0.1", 1, "assets", user});
+    StoredSettings::Open(user);
+    AddClasses();
+    Assets::Open({"assets", "build/assets"});
+    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    note("content_ms");
+    ProjectContext game;
+    note("login_ms");
+    while (Scenes::MainName() != "Hub" || Scenes::FindFirst<Core::LoadingScreenReferenceContainer>()) Frame::Run(0.02);
+    note("hub_ms");
+    state.SetIterationTime(std::chrono::duration<double>(last - start).count());
+  }
+  Assets::Close();
+  std::filesystem::remove_all(user);
+  state.SetLabel("at most 1000 ms");
+}
+BENCHMARK(ColdStart)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Wiring
