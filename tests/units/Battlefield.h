@@ -49,7 +49,7 @@ protected:
                        { "from": "Attack", "to": "Idle", "when": ["cancelAttack"] },
                        { "from": "Attack", "to": "Idle", "when": ["clip ended"] } ] })");
     Assets::Open({_content.Path, "assets", "build/assets"});  // with icons and the player's buttons
-    Physics::SetLayers({{{"Default", {}}, {"Unit", {}}, {"ProjectileBlocker", {}}}});
+    Physics::SetLayers({{{"Default", {}}, {"Terrain", {}}, {"Unit", {}}, {"ProjectileBlocker", {}}}});
 
     auto melee = std::make_shared<MeleeAttackInfoData>();
     melee->AnimationTrigger = "attack";
@@ -67,10 +67,10 @@ protected:
       data.Model = "Fighter";
       data.Attacks = {attack};
       data.DeathTriggers = {"died"};
-      data.Stats = {{StatId::HealthMax, 100},    {StatId::DamageMin, 40},          {StatId::DamageMax, 40},
-                    {StatId::AttackSpeed, 1},    {StatId::AttackRange, 2},         {StatId::AttackAOESector, 180},
-                    {StatId::AttackAOERange, 3}, {StatId::AttackAOEMultiplier, 1}, {StatId::DamageRangeMin, 40},
-                    {StatId::DamageRangeMax, 40}};
+      data.Stats = {{StatId::HealthMax, 100},     {StatId::DamageMin, 40},          {StatId::DamageMax, 40},
+                    {StatId::AttackSpeed, 1},     {StatId::AttackRange, 2},         {StatId::AttackAOESector, 180},
+                    {StatId::AttackAOERange, 3},  {StatId::AttackAOEMultiplier, 1}, {StatId::DamageRangeMin, 40},
+                    {StatId::DamageRangeMax, 40}, {StatId::RotationSpeed, 12},      {StatId::TargetRotationSpeed, 16}};
       _units.Data.push_back(data);
     }
     using Teams::RelationType;

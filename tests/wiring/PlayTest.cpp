@@ -128,6 +128,16 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
   EXPECT_LT(glm::distance(Player::CameraController::CurrentCamera()->GetTransform().Position(), end), 10);
 }
 
+TEST_F(PlayTest, NoHouseHidesTheHero) {
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  ASSERT_TRUE(Get<Units::UnitsService>().GetUnitView("Hero").Agent().Warp({-13, 0, 18.5f}));
+  Run(3);
+  TakePicture("behind-a-house");
+  Vector3 eye = Player::CameraController::CurrentCamera()->GetTransform().Position();
+  Vector3 head = Hero().Position() + Up * 1.5f;
+  EXPECT_FALSE(Physics::Raycast(head, eye - head, glm::distance(head, eye), Layers::Mask({"Default", "Terrain"})));
+}
+
 /// Walks enemies to the hero and lets them strike, which is all that they need for a fight.
 class Enemies {
 public:

@@ -35,6 +35,8 @@ public:
 
 private:
   void OnUpdate();
+  Vector3 OffsetAt(float climb) const;
+  float FindClimb() const;
   int CountEnemiesAround() const;
   Vector3 Shaken(Vector3 position);
 
@@ -45,7 +47,10 @@ private:
   Handle<Engine::Camera> _camera;
   Handle<Transform> _hero;
   Vector3 _lastHeroPosition{0};
+  float _pitch;
+  float _climb = 0;
   uint32_t _unitLayer;
+  uint32_t _wallLayers;
 
   float _shakeRate = 0;
   float _shakeMaxOffset = 0;

@@ -1,0 +1,239 @@
+#include "Battlefield.h"
+#include "core/helpers/HelperClasses.h"
+#include "engine/ui/UiClasses.h"
+#include "ui/camera/GameCamera.h"
+#include "ui/InterfaceClasses.h"
+#include "units/camera/CameraController.h"
+#include "units/hero/HeroInteractions.h"
+
+namespace Features::Player {
+namespace {
+
+using namespace Network::Shared::Configs::Items;
+
+/// A bag of things on the ground that the hero cannot or can take.
+class Things : public IWorldItems {
+public:
+  const std::vector<ItemInstance>& Items() const override { return _items; }
+  const Transform* FindView(const Text&) const override { return &_view.GetTransform(); }
+  void TakeItem(const Text&) override { Takes++; }
+
+  void Drop(const ItemsConfig& config, const char* id, const char* type, Vector3 place) {
+    Positions::DropPosition position{{place.x, place.y, place.z}, {}};
+    _items.emplace_back(config, std::make_shared<ItemInstanceData>(id, type, position));
+    _view.GetTransform().SetPosition(place);
+  }
+
+  int Takes = 0;
+
+private:
+  std::vector<ItemInstance> _items;
+  SceneObject& _view = SceneObject::Make("Thing");
+};
+
+class Skills : public IHeroSkills {
+public:
+  SlotState GetSlotState(int) const override { return {true, 0}; }
+  Task<> UseSkill(int) override {
+    Uses++;
+    co_await Delay(0.1f);
+    if (Fails) throw std::runtime_error("as ordered by the test");
+  }
+  void ExtendSkillUsage(int) override { Extensions++; }
+
+  bool Fails = false;
+  int Uses = 0;
+  int Extensions = 0;
+};
+
+class People : public INPCService {
+public:
+  const std::vector<UnitId>& NPCs() const override { return _ids; }
+  void AddNpc(const UnitId& id) override { _ids.push_back(id); }
+  void RemoveNpc(const UnitId& id) override { std::erase(_ids, id); }
+
+private:
+  std::vector<UnitId> _ids;
+};
+
+class HeroTest : public Battlefield {
+protected:
+  HeroTest() {
+    AddUiClasses();
+    Core::AddHelperClasses();
+    AddInterfaceClasses();
+    _player.HeroId = "hero";
+    _player.InteractionRange = 2;
+    _player.InteractableVisibilityRange = 8;
+    _player.AutoGatherRange = 2.5f;
+    _player.AttackStickyFactorContribution = 0.4f;
+    _player.AttackDistanceContribution = 1;
+    _player.AttackAngleContribution = 0.8f;
+    for (const char* type : {"Coin", "Sword"}) {
+      ItemData item;
+      item.ItemTypeId = type;
+      if (item.ItemTypeId == "Coin") item.Components = {std::make_shared<Components::AutoGatherComponent>()};
+      _items.Data.push_back(item);
+    }
+    SceneObject& camera = SceneObject::Make("Camera");
+    camera.Add<Engine::Camera>();
+
+    auto& worldUpdate = Get<EngineWrappers::WorldUpdate>();
+    _container.RegisterInstance<EngineWrappers::WorldUpdate, EngineWrappers::ICoroutineExecutor>(worldUpdate);
+    _container.RegisterInstance<Camera::GameCamera, Camera::IGameCamera>(camera.Add<Camera::GameCamera>());
+    _container.RegisterInstance<People, INPCService>(_people);
+    _container.RegisterInstance(_player);
+    _container.RegisterInstance(_camera);
+    _container.RegisterInstance(_localization);
+    _container.RegisterInstance(_interactables);
+    _container.Register<Core::LocalizationService>();
+    _container.Register<UIBuilder::UIBuilderService>();
+    _container.Register<HeroUnitSelectionService>();
+    _container.Register<JoystickPlayerInput>();
+    _container.Register<HeroFeatures>();
+    _container.Register<CustomInteractablesService>();
+    _container.Register<InteractionController>();
+    _container.Register<PlayerController>();
+    _container.Register<HeroInteractions>();
+    _container.Register<CameraController>();
+
+    Spawn("hero", "Knight", {0, 0, 0});
+    Get<HeroInteractions>();
+    _input = &Get<JoystickPlayerInput>();
+  }
+
+  PlayerConfig _player;
+  CameraConfig _camera;
+  ItemsConfig _items;
+  Network::Shared::Configs::Localization::LocalizationConfig _localization;
+  CustomInteractablesService::InteractablesConfig _interactables;
+  People _people;
+  JoystickPlayerInput* _input = nullptr;
+};
+
+TEST_F(HeroTest, AnItemThatDoesNotFitIsTriedAgainOnlyAfterAWhile) {
+  Things things;
+  things.Drop(_items, "coin", "Coin", {1, 0, 0});
+  Get<HeroFeatures>().WorldItems = &things;
+  Run(0.9f);
+  EXPECT_EQ(things.Takes, 1);
+  Run(0.3f);
+  EXPECT_EQ(things.Takes, 2);
+}
+
+TEST_F(HeroTest, OtherThingsWaitForTheButton) {
+  Things things;
+  things.Drop(_items, "sword", "Sword", {1, 0, 0});
+  Get<HeroFeatures>().WorldItems = &things;
+  Run(0.1f);
+  EXPECT_EQ(things.Takes, 0);
+  _input->OnAction2.Raise();
+  EXPECT_EQ(things.Takes, 1);
+}
+
+TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {
+  Skills skills;
+  Get<HeroFeatures>().Skills = &skills;
+  auto& press = _input->ActionsButtons().SpellActions()[0]->Button().Pressed;
+  skills.Fails = true;
+  press.Raise();
+  press.Raise();  // still held
+  EXPECT_EQ(skills.Extensions, 1);
+  _input->OnAction.Raise();  // busy
+  Run(0.3f);
+  press.Raise();
+  EXPECT_EQ(skills.Uses, 2);
+}
+
+TEST_F(HeroTest, ADialogComesFirstAndThenOneWindow) {
+  Spawn("smith", "Knight", {0, 0, 1.5f});
+  _people.AddNpc("smith");
+  Get<InteractionController>().RegisterUnitInteraction("smith");
+  std::string told;
+  std::function<void()> close;
+  auto add = [&](HeroFeatures::WithUnit place, std::string name) {
+    Get<HeroFeatures>().Add(place, [&told, &close, name](const Text&, std::function<void()> finished) {
+      told += name;
+      close = std::move(finished);
+      return true;
+    });
+  };
+  add(HeroFeatures::WithUnit::TechTree, "teach ");
+  add(HeroFeatures::WithUnit::Shop, "trade ");
+  add(HeroFeatures::WithUnit::Dialog, "talk ");
+
+  Run(0.1f);
+  _input->OnAction2.Raise();
+  _input->OnAction2.Raise();  // he is busy talking
+  Run(0.5f);
+  EXPECT_EQ(told, "talk ");
+  close();
+  Run(0.1f);
+  EXPECT_EQ(told, "talk trade ");
+  EXPECT_FALSE(Get<PlayerController>().CanInteract());
+  close();
+  Run(0.1f);
+  EXPECT_EQ(told, "talk trade ");
+  EXPECT_TRUE(Get<PlayerController>().CanInteract());
+}
+
+TEST_F(HeroTest, HeStrikesTheBestEnemyAndTurnsToHim) {
+  Spawn("near", "Imp", {1.5f, 0, 0});
+  Spawn("far", "Imp", {0, 0, 9});
+  auto& interactions = Get<InteractionController>();
+  EXPECT_EQ(interactions.GetHeroAttackTarget(true), "near");
+  _input->OnAction.Raise();
+  Run(0.6f);
+  EXPECT_EQ(Health("near"), 60);
+  EXPECT_EQ(Health("far"), 100);
+  Get<UnitsService>().GetRuntimeStats("near").Alive().Set(false);
+  EXPECT_TRUE(interactions.GetHeroAttackTarget(true).IsNone());
+  EXPECT_EQ(interactions.GetHeroAttackTarget(false), "far");
+}
+
+PointerEvent At(int finger, Vector2 position) {
+  PointerEvent event;
+  event.Finger = finger;
+  event.Position = position;
+  return event;
+}
+
+TEST_F(HeroTest, HeTurnsRoundWhenTheStickIsPulledStraightBack) {
+  auto& stick = *Scenes::FindFirst<UIJoystick>();
+  stick.OnPointerDown(At(1, {300, 300}));
+  stick.OnDrag(At(1, {300, 100}));
+  Run(1);
+  EXPECT_LT(Get<UnitsService>().GetUnitView("hero").GetTransform().Forward().z, -0.99f);
+}
+
+TEST_F(HeroTest, TheStickBelongsToTheFingerThatTookIt) {
+  auto& stick = *Scenes::FindFirst<UIJoystick>();
+  stick.OnPointerDown(At(1, {300, 300}));
+  stick.OnDrag(At(1, {304, 300}));
+  EXPECT_EQ(stick.Input(), Vector2(0));
+  stick.OnDrag(At(1, {900, 300}));
+  EXPECT_EQ(stick.Input(), Vector2(1, 0));
+  stick.OnPointerDown(At(2, {500, 500}));
+  stick.OnPointerUp(At(2, {500, 500}));
+  EXPECT_EQ(stick.Input(), Vector2(1, 0));
+  stick.OnHidden();  // a window has opened
+  EXPECT_EQ(stick.Input(), Vector2(0));
+}
+
+TEST_F(HeroTest, TheCameraSettlesAboveHimAndRisesWithEnemies) {
+  auto& camera = Get<CameraController>();
+  Run(4);
+  const Transform& eye = CameraController::CurrentCamera()->GetTransform();
+  EXPECT_NEAR(eye.Position().y, 6.5f, 0.05f);
+  EXPECT_NEAR(eye.Position().z, -5.5f, 0.05f);
+  for (int i = 0; i < 20; i++) Spawn(fmt::format("imp{}", i).c_str(), "Imp", {i % 5, 0, 3 + i / 5});
+  Run(20);
+  EXPECT_NEAR(eye.Position().y, 7.5f, 0.05f);
+  EXPECT_NEAR(ToEuler(eye.Rotation()).x, 55, 0.1f);
+  camera.Shake(0.2f, 0.5f, 0.01f);
+  Run(2);
+  EXPECT_NEAR(eye.Position().z, -5.5f, 0.05f);
+}
+
+}  // namespace
+}  // namespace Features::Player
