@@ -20,6 +20,7 @@
 #include "engine/ui/UserInterface.h"
 #include "shared/rules/hero/PlayerAccountService.h"
 #include "TemporaryFolder.h"
+#include "ui/dialogs/AcceptWindow.h"
 #include "wiring/Classes.h"
 #include "wiring/ProjectContext.h"
 
@@ -77,6 +78,21 @@ TEST_F(GameTest, GoesOnWhereThePlayerHasLeftIt) {
   StoredSettings::Open(_user.Path);
   Start();
   EXPECT_EQ(_game->GetContainer().Resolve<ProfileBasicState>().Name, "Ada");
+}
+
+TEST_F(GameTest, WhatTheServerSaysStaysOverEveryScene) {
+  auto& backend = _game->GetContainer().Resolve<Network::IBackendService>();
+  backend.UnderMaintenance.Raise();
+  backend.Outdated.Raise();
+  backend.OperationError.Raise("reason");
+  _game->SwitchContext(ContextType::Arena, {});
+  WaitFor("Arena");
+  int windows = 0;
+  Scenes::VisitRoots([&](SceneObject& root) {
+    windows += int(root.FindAllInChildren<Features::UniversalAccept::AcceptWindow>().size());
+    return false;
+  });
+  EXPECT_EQ(windows, 3);
 }
 
 /// A service of a context that leaves it from inside an update, a click or a trigger.
