@@ -43,15 +43,14 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
 
 void ChangeStatTextController::OnUpdate() {
   for (size_t i = _effects.size(); i-- > 0;) {
-    Effect& effect = _effects[i];
+    const Effect& effect = _effects[i];
+    auto* text = effect.DamageTextEffect.Get();
     float age = Clock::Time() - effect.AnimationStartTime;
-    if (effect.DamageTextEffect && age < 0) continue;
-    float life = effect.DamageTextEffect ? age / effect.DamageTextEffect->AnimationDuration() : 0;
-    if (effect.DamageTextEffect && life <= 1) {
-      Move(effect, life);
+    if (text && age <= text->AnimationDuration()) {
+      if (age >= 0) Move(effect, age / text->AnimationDuration());
       continue;
     }
-    if (effect.DamageTextEffect) _componentsPoolService.Push(TextPath, *effect.DamageTextEffect);
+    if (text) _componentsPoolService.Push(TextPath, *text);
     _effects.erase(_effects.begin() + ptrdiff_t(i));
   }
 }

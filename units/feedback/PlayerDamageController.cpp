@@ -9,6 +9,12 @@ namespace Features::Player {
 
 DESCRIBE(DamageVignette)
 
+void DamageVignette::SetFade(float fade) {
+  constexpr float Visible = 1 / 255.0f;
+  _image->Tint.A = fade;
+  _image->SetEnabled(fade >= Visible);  // what covers the screen is dear to draw
+}
+
 PlayerDamageController::PlayerDamageController(AttackController& attackController,
                                                const HeroUnitSelectionService& heroUnitSelectionService,
                                                EngineWrappers::WorldUpdate& worldUpdate,

@@ -10,7 +10,7 @@ namespace Features::Player {
 class DamageVignette : public UIBuilder::WidgetBase {
 public:
   float Fade() const { return _image->Tint.A; }
-  void SetFade(float fade) { _image->Tint.A = fade; }
+  void SetFade(float fade);
 
   RECORD(_image)
 
