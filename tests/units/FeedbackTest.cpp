@@ -1,0 +1,167 @@
+#include "Battlefield.h"
+#include "core/effects/EffectClasses.h"
+#include "engine/platform/Screen.h"
+#include "engine/render/text/Font.h"
+#include "engine/ui/UiClasses.h"
+#include "ui/camera/GameCamera.h"
+#include "ui/InterfaceClasses.h"
+#include "units/feedback/BloodController.h"
+#include "units/feedback/DamageTextController.h"
+#include "units/feedback/EnemyHealthBarController.h"
+#include "units/feedback/InteractableText.h"
+#include "units/feedback/ProgressBar.h"
+
+namespace Features::Player {
+namespace {
+
+class FeedbackTest : public Battlefield {
+protected:
+  FeedbackTest() {
+    AddUiClasses();
+    AddInterfaceClasses();
+    Core::AddEffectClasses();
+    TextLabel::SetDefaultFont(Assets::Load<Font>("Fonts/Main"));
+    Screen::Set({1920, 1080}, 96);
+    Physics::SetLayers({{{"Default", {}}, {"Unit", {}}, {"ProjectileBlocker", {}}, {"Terrain", {}}}});
+
+    _player.HeroId = "hero";
+    auto& camera = SceneObject::Make("Camera").Add<Engine::Camera>().GetObject().Add<Camera::GameCamera>();
+    _container.RegisterInstance(_player);
+    _container.RegisterInstance<Camera::GameCamera, Camera::IGameCamera>(camera);
+    _container.RegisterInstance<EngineWrappers::WorldUpdate, EngineWrappers::ICoroutineExecutor>(
+        Get<EngineWrappers::WorldUpdate>());
+    _container.RegisterInstance(_localization);
+    _container.Register<LocalizationService>();
+    _container.Register<UIBuilder::UIBuilderService>();
+    _container.Register<EnemyHealthBarController>();
+    _container.Register<HeroUnitSelectionService>();
+    _container.Register<HealController>();
+    _container.Register<ChangeStatTextController>();
+    _container.Register<DamageTextController>();
+    _container.Register<Death::BloodController>();
+    Spawn("hero", "Knight", {0, 0, 3});
+    Spawn("imp", "Imp", {0, 0, 5});
+  }
+  ~FeedbackTest() override { TextLabel::SetDefaultFont(nullptr); }
+
+  void Damage(const char* attacker, float damage, const Text& skill = nullptr, DamageType type = DamageType::Physical) {
+    Get<AttackController>().UnitDamaged.Raise(attacker, "imp", damage, skill, type);
+  }
+
+  template <class T>
+  static int CountActive() {
+    int count = 0;
+    Scenes::VisitRoots([&](SceneObject& root) {
+      count += int(root.FindAllInChildren<T>().size());
+      return false;
+    });
+    return count;
+  }
+
+  PlayerConfig _player;
+  Network::Shared::Configs::Localization::LocalizationConfig _localization;
+};
+
+TEST_F(FeedbackTest, TheHerosBlowsAreShownInWholeNumbers) {
+  Get<DamageTextController>();
+  struct {
+    float Damage;
+    const char* Skill;
+    const char* Number;
+    float Green;
+  } cases[]{{2.5f, nullptr, "2", 1},
+            {3.5f, nullptr, "4", 1},
+            {40, nullptr, "40", 235 / 255.0f},
+            {40.5f, nullptr, "40", 0.2f},
+            {3, "whirlwind", "3", 0.2f}};
+  for (const auto& expected : cases) {
+    Damage("hero", expected.Damage, expected.Skill);
+    Run(0.12f);
+    auto* text = Scenes::FindFirst<DamageTextEffect>();
+    ASSERT_TRUE(text) << expected.Damage;
+    EXPECT_EQ(text->GetObject().Get<TextLabel>().Text, expected.Number);
+    EXPECT_FLOAT_EQ(text->GetObject().Get<TextLabel>().Tint.G, expected.Green) << expected.Damage;
+    Run(1.2f);
+  }
+  Damage("hero", 0.4f);
+  Damage("imp", 10);
+  Run(0.12f);
+  EXPECT_EQ(CountActive<DamageTextEffect>(), 0);
+}
+
+TEST_F(FeedbackTest, NoPlaceGetsTooManyStains) {
+  Get<Death::BloodController>();
+  Damage("hero", 5, nullptr, DamageType::Elemental);
+  EXPECT_EQ(CountActive<Death::BloodDecal>(), 0);
+  Damage("somebody who has left", 5);
+  for (int i = 0; i < 20; i++) Damage("hero", 5);
+  EXPECT_EQ(CountActive<Death::BloodDecal>(), 10);
+  Run(10);
+  EXPECT_EQ(CountActive<Death::BloodDecal>(), 0);
+  Damage("hero", 5);
+  EXPECT_EQ(CountActive<Death::BloodDecal>(), 1);
+}
+
+TEST_F(FeedbackTest, TheBarStaysWithTheEnemyWhomTheHeroStruckLast) {
+  Get<EnemyHealthBarController>();
+  auto& damaged = Get<AttackController>().UnitDamaged;
+  auto shownFill = [] {
+    auto* bar = Scenes::FindFirst<EnemyHealthWidget>();
+    return bar ? bar->GetTransform().Find("Bar/Fill")->GetObject().Get<Image>().FillAmount : -1;
+  };
+  Spawn("archer", "Archer", {0, 0, 2});
+  Spawn("other", "Imp", {0, 0, 6});
+  damaged.Raise("archer", "imp", 5, nullptr, DamageType::Physical);
+  EXPECT_EQ(shownFill(), -1);
+  auto& health = Get<UnitsService>().GetRuntimeStats("imp")[Units::RuntimeStatId::Health];
+  health.Set(50);
+  Damage("hero", 5);
+  damaged.Raise("archer", "other", 5, nullptr, DamageType::Physical);
+  EXPECT_EQ(shownFill(), 0.5f);
+  health.Set(25);
+  Damage("archer", 5);
+  EXPECT_EQ(shownFill(), 0.25f);
+  Get<UnitsService>().GetUnitView("imp").GetTransform().SetPosition({0, 0, 24});
+  Run(0.02f);
+  EXPECT_EQ(shownFill(), -1);
+}
+
+TEST_F(FeedbackTest, NoNameCoversAnother) {
+  auto& canvas = SceneObject::Make("Canvas").Add<Canvas>();
+  std::vector<InteractableText*> labels;
+  for (int i = 0; i < 3; i++) {
+    InteractableText& label =
+        Instantiate(*Assets::Load<InteractableText>("Prefabs/UI/Widgets/InteractableText"), canvas.GetTransform());
+    label.Setup({"chest", InteractableType::Custom, true}, {}, "Chest", 1500);
+    label.GetTransform().SetLocalPosition({10, 20, 0});
+    label.GetObject().SetActive(true);
+    labels.push_back(&label);
+  }
+  EXPECT_EQ(labels[0]->GetObject().Get<TextLabel>().Text, "Chest (1.5K)");
+  SpreadUp(labels);
+  float height = labels[0]->GetRect().Size().y;
+  ASSERT_GT(height, 0);
+  for (int i = 0; i < 3; i++)
+    EXPECT_FLOAT_EQ(labels[size_t(i)]->GetTransform().LocalPosition().y, 20 + float(i) * (height + 4));
+}
+
+TEST_F(FeedbackTest, ABarGlidesToItsEndAndKnowsNoPartOfNothing) {
+  auto& canvas = SceneObject::Make("Canvas").Add<Canvas>();
+  ProgressBar& bar = Instantiate(*Assets::Load<ProgressBar>("Prefabs/UI/Widgets/HUDBar"), canvas.GetTransform());
+  const float& shown = bar.GetTransform().Child(0).GetObject().Get<Image>().FillAmount;
+  bar.SetFill(ShareOf(5, 0), true);
+  EXPECT_EQ(shown, 0);
+  bar.SetFill(0.8f, false);
+  Run(0.05f);
+  EXPECT_GT(shown, 0.3f);
+  EXPECT_LT(shown, 0.8f);
+  Run(0.1f);
+  EXPECT_EQ(shown, 0.8f);
+  bar.SetFill(0.2f, false);
+  bar.SetFill(0.5f, true);
+  Run(0.1f);
+  EXPECT_EQ(shown, 0.5f);
+}
+
+}  // namespace
+}  // namespace Features::Player
