@@ -20,6 +20,7 @@
 #include "shared/rules/world/DungeonService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCameraStub.h"
+#include "ui/guides/TimersService.h"
 #include "units/sound/SoundService.h"
 #include "wiring/contexts/ArenaContext.h"
 #include "wiring/contexts/DungeonContext.h"
@@ -75,6 +76,7 @@ void ProjectContext::RegisterServices() {
   _container.Register<Core::ResourcesService>();
   _container.Register<Core::SceneLoadingService>();
   _container.Register<Features::Sounds::SoundService>();
+  _container.Register<Features::Timers::TimersService>();
   _container.RegisterInstance(Features::Camera::GameCameraStub()).As<Features::Camera::IGameCamera>();
   _container.Register<Features::UIBuilder::UIBuilderService>();
 }

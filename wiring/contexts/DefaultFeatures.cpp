@@ -3,8 +3,11 @@
 #include "core/pool/ComponentsPoolService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
+#include "ui/notifications/NotificationsService.h"
+#include "ui/tutorial/TutorialService.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/RegenerationService.h"
+#include "units/dialogs/DialogsController.h"
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
@@ -22,6 +25,7 @@ namespace Wiring {
 using namespace Features;
 
 void AddDefaultFeatures(FeatureList& features) {
+  features.Add<Tutorial::TutorialService>();
   features.Add<Units::UnitsService>();
   features.Add<Player::Skills::DamageProcessors::DamageProcessService>();
   features.Add<Player::ProjectileBlockerService>();
@@ -37,6 +41,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Player::CustomInteractablesService>();
   features.Add<UIBuilder::UIBuilderService>();
   features.Add<Core::ComponentsPoolService>();
+  features.Add<Notifications::NotificationsService>();
 }
 
 void AddHeroFeatures(FeatureList& features) {
@@ -46,6 +51,7 @@ void AddHeroFeatures(FeatureList& features) {
   features.Add<Player::JoystickPlayerInput>();
   features.Add<Player::PlayerController>();
   features.Add<Player::InteractionController>();
+  features.Add<Dialogs::DialogsController>();
   features.Add<Player::HeroInteractions>();
   features.Add<Player::HeroDeathController>();
   features.Add<Player::InteractionUIController>();

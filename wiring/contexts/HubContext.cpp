@@ -2,6 +2,7 @@
 
 #include "core/context/HubParameters.h"
 #include "engine/render/Graphics.h"
+#include "ui/guides/BetaEndService.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/HubCustomInteractablesService.h"
@@ -28,6 +29,7 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<World::HubPlayerSpawnService, World::PlayerSpawnService>();
   AddDefaultFeatures(features);
   AddHeroFeatures(features);
+  features.Add<Beta::BetaEndService>();
 }
 
 }  // namespace Wiring

@@ -1,0 +1,107 @@
+#include "units/dialogs/DialogsController.h"
+
+#include "core/container/Service.h"
+
+namespace Features::Dialogs {
+
+using UIBuilder::WidgetGroup;
+
+DialogsController::DialogsController(const DialogsConfig& dialogsConfig, const Units::UnitsService& unitsService,
+                                     const LocalizationService& localizationService,
+                                     const DialogsSettingsConfig& dialogsSettingsConfig,
+                                     const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                                     UIBuilder::UIBuilderService& uiBuilderService, IAnalyticsService& analyticsService,
+                                     Player::InteractionController& interactionController,
+                                     Player::HeroFeatures& heroFeatures)
+    : _dialogsConfig(dialogsConfig),
+      _unitsService(unitsService),
+      _localizationService(localizationService),
+      _dialogsSettingsConfig(dialogsSettingsConfig),
+      _heroUnitSelectionService(heroUnitSelectionService),
+      _uiBuilderService(uiBuilderService),
+      _analyticsService(analyticsService),
+      _interactionController(interactionController) {
+  for (const auto& unit : dialogsConfig.Data) interactionController.RegisterUnitInteraction(unit.UnitId);
+  heroFeatures.Add(Player::HeroFeatures::WithUnit::Dialog, [this](const Text& unitId, std::function<void()> finished) {
+    return StartDialogWith(unitId, std::move(finished));
+  });
+}
+
+void DialogsController::AddDialog(const UnitId& unitId, std::shared_ptr<const DialogData> dialogData) {
+  _additionalDialogs[unitId].push_back(std::move(dialogData));
+  _interactionController.RegisterUnitInteraction(unitId);
+}
+
+void DialogsController::RemoveDialog(const UnitId& unitId, const std::shared_ptr<const DialogData>& dialogData) {
+  auto added = _additionalDialogs.find(unitId);
+  if (added == _additionalDialogs.end()) return;
+  auto dialog = std::ranges::find(added->second, dialogData);
+  if (dialog != added->second.end()) added->second.erase(dialog);
+  _interactionController.UnregisterUnitInteraction(unitId);
+}
+
+const DialogData* DialogsController::FindDialog(const UnitId& unitId) const {
+  auto added = _additionalDialogs.find(unitId);
+  if (added != _additionalDialogs.end() && !added->second.empty()) return added->second.front().get();
+  for (const auto& unit : _dialogsConfig.Data) {
+    if (unit.UnitId != unitId) continue;
+    return !unit.Dialogs.empty() && unit.Dialogs.front().Available ? &unit.Dialogs.front() : nullptr;
+  }
+  return nullptr;
+}
+
+bool DialogsController::StartDialogWith(const UnitId& unitId, std::function<void()> callback) {
+  Text name = _localizationService.Localize(_unitsService.GetInfo(unitId).NameLocalizationKey);
+  const DialogData* dialog = FindDialog(unitId);
+  if (!dialog) {
+    callback();
+    return false;
+  }
+  std::vector<std::string> phrases;
+  for (const auto& phrase : dialog->Phrases)
+    phrases.push_back(_localizationService.Localize(phrase.PhraseLocalizationKey));
+  _tasks.Run(Talk(unitId, std::move(name), std::move(phrases), std::move(callback)));
+  return true;
+}
+
+Task<> DialogsController::Talk(UnitId unitId, Text name, std::vector<std::string> phrases,
+                               std::function<void()> callback) {
+  LookAtEachOther(unitId, true);
+  SetGroupsActive(false);
+  _analyticsService.SendWindowOpenedEvent(WindowType::Dialog);
+  auto& window = _uiBuilderService.ShowWindow<DialogWidgetReferenceContainer>("Dialog", {});
+  window.Title().Text = name;
+  window.Skip().Text = _localizationService.Localize(_dialogsSettingsConfig.SkipLocalizationKey);
+  window.Close().Text = _localizationService.Localize(_dialogsSettingsConfig.CloseLocalizationKey);
+
+  Task<> speech =
+      window.Speak(std::move(phrases), _dialogsSettingsConfig.Speed, _dialogsSettingsConfig.DelayBeforeClose);
+  co_await speech;
+
+  _uiBuilderService.HideWindow(window);
+  _analyticsService.SendWindowClosedEvent(WindowType::Dialog);
+  SetGroupsActive(true);
+  LookAtEachOther(unitId, false);
+  callback();
+  DialogWithUnitComplete.Raise(unitId);
+}
+
+void DialogsController::LookAtEachOther(const UnitId& unitId, bool areTalking) {
+  auto speaker = _unitsService.TryGetUnit(unitId);
+  auto hero = _unitsService.TryGetUnit(_heroUnitSelectionService.SelectedHeroId());
+  auto turn = [areTalking](auto& unit, auto& other) {
+    if (!unit || !unit->View.IKController()) return;
+    unit->View.IKController()->LookTarget = areTalking && other ? &other->View.HeadTransform() : nullptr;
+  };
+  turn(speaker, hero);
+  turn(hero, speaker);
+}
+
+void DialogsController::SetGroupsActive(bool areActive) {
+  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Mercenaries, areActive);
+  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Belt, areActive);
+}
+
+}  // namespace Features::Dialogs
+
+template struct Core::Service<Features::Dialogs::DialogsController>;

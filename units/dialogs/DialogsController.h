@@ -1,0 +1,57 @@
+#pragma once
+#include "core/analytics/IAnalyticsService.h"
+#include "core/localization/LocalizationService.h"
+#include "shared/data/configs/DialogsConfigs.h"
+#include "ui/builder/UIBuilderService.h"
+#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "units/interaction/InteractionController.h"
+
+namespace Features::Dialogs {
+
+using Network::Shared::Configs::Dialogs::DialogData;
+using Network::Shared::Configs::Dialogs::DialogsConfig;
+using Network::Shared::Configs::Dialogs::DialogsSettingsConfig;
+using Units::UnitId;
+
+/// Lets people talk to the hero: what the configuration gives them to say, and before that what quests add while they
+/// run.
+class DialogsController {
+public:
+  DialogsController(const DialogsConfig& dialogsConfig, const Units::UnitsService& unitsService,
+                    const LocalizationService& localizationService, const DialogsSettingsConfig& dialogsSettingsConfig,
+                    const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                    UIBuilder::UIBuilderService& uiBuilderService, IAnalyticsService& analyticsService,
+                    Player::InteractionController& interactionController, Player::HeroFeatures& heroFeatures);
+
+  /// Each dialog that is added makes the unit one more reason to be turned to. The oldest is told, again and again,
+  /// until it is removed.
+  void AddDialog(const UnitId& unitId, std::shared_ptr<const DialogData> dialogData);
+  void RemoveDialog(const UnitId& unitId, const std::shared_ptr<const DialogData>& dialogData);
+
+  /// Whether the unit has something to say. The callback comes when it has said it, or at once.
+  bool StartDialogWith(const UnitId& unitId, std::function<void()> callback);
+
+  /// Somebody has said all that he had to say.
+  Event<UnitId> DialogWithUnitComplete;
+
+private:
+  /// What the unit says now, or none.
+  const DialogData* FindDialog(const UnitId& unitId) const;
+  Task<> Talk(UnitId unitId, Text name, std::vector<std::string> phrases, std::function<void()> callback);
+  /// Both turn their heads, if they can; without a partner, back again.
+  void LookAtEachOther(const UnitId& unitId, bool areTalking);
+  void SetGroupsActive(bool areActive);
+
+  const DialogsConfig& _dialogsConfig;
+  const Units::UnitsService& _unitsService;
+  const LocalizationService& _localizationService;
+  const DialogsSettingsConfig& _dialogsSettingsConfig;
+  const Player::HeroUnitSelectionService& _heroUnitSelectionService;
+  UIBuilder::UIBuilderService& _uiBuilderService;
+  IAnalyticsService& _analyticsService;
+  Player::InteractionController& _interactionController;
+  std::unordered_map<UnitId, std::vector<std::shared_ptr<const DialogData>>> _additionalDialogs;  // oldest first
+  Tasks _tasks;
+};
+
+}  // namespace Features::Dialogs
