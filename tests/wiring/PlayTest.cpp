@@ -17,6 +17,7 @@
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/AttackController.h"
+#include "units/dialogs/DialogsController.h"
 #include "units/hero/JoystickPlayerInput.h"
 #include "wiring/Classes.h"
 #include "wiring/ProjectContext.h"
@@ -175,6 +176,28 @@ private:
   Player::AttackController& _attacks;
   std::vector<UnitId> _ids;
 };
+
+TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  auto& dialogs = Get<Dialogs::DialogsController>();
+  auto& builder = Get<UIBuilder::UIBuilderService>();
+  bool isOver = false;
+  EXPECT_FALSE(dialogs.StartDialogWith("Hero", [] {})) << "he says nothing himself";
+  ASSERT_TRUE(dialogs.StartDialogWith("baker", [&] { isOver = true; }));
+  Run(3);
+  TakePicture("town-talk");
+  EXPECT_TRUE(builder.IsAnyWindowOpened());
+  EXPECT_TRUE(RunUntil([&] { return isOver; }, 60));
+  EXPECT_FALSE(builder.IsAnyWindowOpened());
+
+  // What a quest adds comes first.
+  auto added = std::make_shared<const Dialogs::DialogData>();
+  dialogs.AddDialog("baker", added);
+  isOver = false;
+  EXPECT_TRUE(dialogs.StartDialogWith("baker", [&] { isOver = true; }));
+  EXPECT_TRUE(isOver) << "nothing to say is said at once";
+  dialogs.RemoveDialog("baker", added);
+}
 
 TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
