@@ -6,6 +6,7 @@
 #include "ui/controls/MercenaryButtonWidget.h"
 #include "ui/controls/TabGroupWidget.h"
 #include "ui/controls/TipWidget.h"
+#include "ui/controls/TransformRotator.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/dialogs/PurchaseButton.h"
 #include "ui/guides/BetaEndWindow.h"
@@ -25,6 +26,7 @@ void AddInterfaceClasses() {
   ComponentClasses::Add<UIControls::MercenaryButtonWidget>();
   ComponentClasses::Add<UIControls::TabGroupWidget>();
   ComponentClasses::Add<UIControls::TipWidget>();
+  ComponentClasses::Add<UIControls::TransformRotator>();
   ComponentClasses::Add<UniversalAccept::AcceptWindow>();
   ComponentClasses::Add<UniversalAccept::PurchaseButton>();
   ComponentClasses::Add<Tutorial::TutorialButton>();
