@@ -1,14 +1,18 @@
 #include "wiring/Views.h"
 
+#include "core/pictures/Sheets.h"
 #include "ui/gallery/Gallery.h"
 #include "units/feedback/FeedbackViews.h"
+#include "units/looks/UnitSheets.h"
 #include "units/looks/UnitViews.h"
 
 namespace Wiring {
 
 void AddViews() {
+  Core::AddSheets();
   Features::UIBuilder::AddInterfaceViews();
   Features::Units::AddUnitViews();
+  Features::Units::AddUnitSheets();
   Features::Player::AddFeedbackViews();
 }
 

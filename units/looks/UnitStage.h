@@ -1,0 +1,46 @@
+#pragma once
+#include "core/resources/ConfigurationService.h"
+#include "core/resources/JsonSerializationService.h"
+#include "shared/data/Components.h"
+#include "units/looks/UnitLooksService.h"
+
+namespace Features::Units {
+
+using namespace Network::Shared::Configs::Items;
+
+/// Something that a unit of a picture wears or holds.
+struct Piece {
+  EquipmentType Slot;
+  const char* Model;
+  AttachPoint Hand = AttachPoint::HandRight;
+  const char* Animator = nullptr;
+};
+
+/// Sets of clothes and weapons: bare, with sword and shield, with a bow, with a great axe, with a staff.
+extern const std::vector<std::vector<Piece>> Outfits;
+
+/// The services that put units on the field, for pictures of them.
+class UnitStage : public Component {
+public:
+  const UnitsService::UnitsConfig& Types() const { return _unitsConfig; }
+
+  /// Puts a unit on the field as the game does.
+  UnitReferenceContainer& Add(const UnitData& data, Vector3 position, const std::vector<Piece>& outfit);
+  /// Puts up a model as windows show it.
+  void AddPreview(const UnitData& data, Vector3 position, const std::vector<Piece>& outfit);
+
+private:
+  static std::vector<ItemInstance> Make(const std::vector<Piece>& outfit);
+
+  JsonSerializationService _json;
+  ConfigurationService _configurations{_json};
+  const UnitsService::UnitsConfig _unitsConfig = _configurations.LoadConfig<UnitsService::UnitsConfig>("UnitsConfig");
+  const UnitsService::StatsConfig _statsConfig = _configurations.LoadConfig<UnitsService::StatsConfig>("StatsConfig");
+  const UnitsService::RuntimeStatsConfigs _runtimeStatsConfigs =
+      _configurations.LoadConfig<UnitsService::RuntimeStatsConfigs>("RuntimeStatsConfigs");
+  ResourcesService _resources;
+  UnitsService _registry{_unitsConfig, _resources, _runtimeStatsConfigs, _statsConfig};
+  UnitLooksService _looks{_registry, _resources};
+};
+
+}  // namespace Features::Units
