@@ -102,16 +102,22 @@ void Landscape::LayTrail(const Line& line) {
     }
     return nearest - width + (Waves(here.x * 0.6f, here.y * 0.6f) - 0.5f) * rough * 2;
   };
-  // Vertices near the edge move onto it, so that it is drawn as a clean line. None leaves its own square of the grid,
-  // or triangles would turn over.
-  for (size_t i = 0; i < _ground.Vertices.size(); i++) {
-    Vector3& place = _ground.Vertices[i].Position;
-    float gap = outside(place), step = _cell * 0.2f;
-    if (std::abs(gap) > _cell * 0.7f) continue;
-    Vector3 away(outside(place + Right * step) - gap, 0, outside(place + Forward * step) - gap);
-    Vector3 moved = place - Normalize(away) * gap;
-    if (glm::distance(OnGround(moved), OnGround(GridPlace(i))) < _cell * 0.75f) place = moved;
-  }
+  // Vertices near the edge move onto it, so that it is drawn as a clean line. None goes so far that a triangle turns
+  // over, since two surfaces in one place flicker. It tries again when its neighbours have moved.
+  for (int attempt = 0; attempt < 3; attempt++)
+    for (size_t i = 0; i < _ground.Vertices.size(); i++) {
+      Vector3& place = _ground.Vertices[i].Position;
+      float gap = outside(place), step = _cell * 0.2f;
+      if (std::abs(gap) > _cell * 0.7f) continue;
+      Vector3 away(outside(place + Right * step) - gap, 0, outside(place + Forward * step) - gap);
+      Vector3 before = place, moved = place - Normalize(away) * gap;
+      if (glm::distance(OnGround(moved), OnGround(GridPlace(i))) >= _cell * 0.75f) continue;
+      for (float way = 1; way > 0; way -= 0.25f) {
+        place = glm::mix(before, moved, way);
+        if (!IsFoldedAt(i)) break;
+        place = before;
+      }
+    }
   _surfaces.push_back({_palette.Find(line.Text("color", "path"), line),
                        _palette.Find(line.Text("dark", line.Text("color", "path") + "*0.85"), line),
                        line.Has("tiles")});
@@ -121,6 +127,20 @@ void Landscape::LayTrail(const Line& line) {
       middle += _ground.Vertices[_ground.Triangles[i * 3 + corner]].Position / 3.0f;
     if (outside(middle) < 0) _surfaceOf[i] = _surfaces.size() - 1;
   }
+}
+
+bool Landscape::IsFoldedAt(size_t vertex) const {
+  int column = static_cast<int>(vertex % _columns), row = static_cast<int>(vertex / _columns);
+  for (int z = std::max(row - 1, 0); z <= std::min(row, _rows - 2); z++)
+    for (int x = std::max(column - 1, 0); x <= std::min(column, _columns - 2); x++) {
+      size_t square = (static_cast<size_t>(z) * (_columns - 1) + x) * 6;  // two triangles
+      for (size_t at : {square, square + 3}) {
+        auto corner = [&](size_t i) { return _ground.Vertices[_ground.Triangles[at + i]].Position; };
+        Vector3 up = glm::cross(corner(1) - corner(0), corner(2) - corner(0));
+        if (up.y < _cell * _cell * 0.02f) return true;
+      }
+    }
+  return false;
 }
 
 void Landscape::PaintGround() {

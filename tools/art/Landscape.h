@@ -22,6 +22,8 @@ private:
   void MakeGround(const Line& line);
   void Raise(const Line& line);
   void LayTrail(const Line& line);
+  /// Whether a triangle round this vertex of the grid has turned over or is nearly a line.
+  bool IsFoldedAt(size_t vertex) const;
   void PaintGround();
   void Place(const Line& line, SourceReader& reader);
   void Scatter(const Line& line, SourceReader& reader);
