@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-/// 2,000 particles that fly, turn and change, beside a plain loop that moves as many points and writes their corners.
+/// 2,000 particles that fall and shrink, beside a plain loop that moves as many points and writes their corners.
 void Particles(benchmark::State& state) {
   constexpr int count = 2000;
   auto& system = SceneObject::Make("Smoke").Add<ParticleSystem>();
@@ -45,7 +45,8 @@ void Particles(benchmark::State& state) {
             *corner++ = {position + Vector3(side, 0), side, {255, 255, 255, 255}};
         }
         benchmark::DoNotOptimize(corners.data());
-      });
+      },
+      "loop");
   Scenes::Clear();
   Assets::Close();
 }

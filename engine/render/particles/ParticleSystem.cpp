@@ -24,25 +24,29 @@ public:
   explicit LifeTable(F&& evaluate) {
     for (int i = 0; i <= Steps; i++) _values[i] = evaluate(static_cast<float>(i) / Steps);
   }
-  const T& At(float life) const { return _values[static_cast<int>(std::min(life, 1.0f) * Steps + 0.5f)]; }
+  const T& At(float life) const { return _values[std::min(static_cast<int>(life * Steps + 0.5f), Steps)]; }
 
 private:
   static constexpr int Steps = 64;
   std::array<T, Steps + 1> _values;
 };
 
-LifeTable<float> Tabulate(const Curve& curve) {
-  return LifeTable<float>([&](float life) { return curve.Keys.empty() ? 1.0f : curve.Evaluate(life); });
-}
+float ShareAt(const Curve& curve, float life) { return curve.Keys.empty() ? 1 : curve.Evaluate(life); }
 
 float Widest(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)}); }
 
-Vector4 Within01(const Color& color) { return glm::clamp(color.ToVector(), 0.0f, 1.0f); }
+using Bytes = std::array<uint8_t, 4>;
 
-std::array<uint8_t, 4> ToBytes(Vector4 tint, const Color& color) {
-  Vector4 bytes = tint * Within01(color) * 255.0f + 0.5f;
+Bytes ToBytes(const Color& color) {
+  Vector4 bytes = glm::clamp(color.ToVector(), 0.0f, 1.0f) * 255.0f + 0.5f;
   return {static_cast<uint8_t>(bytes.x), static_cast<uint8_t>(bytes.y), static_cast<uint8_t>(bytes.z),
           static_cast<uint8_t>(bytes.w)};
+}
+
+Bytes Tinted(Bytes tint, const Color& color) {
+  Bytes result = ToBytes(color);
+  for (size_t i = 0; i < result.size(); i++) result[i] = static_cast<uint8_t>((result[i] * tint[i] + 127) / 255);
+  return result;
 }
 
 }  // namespace
@@ -87,7 +91,7 @@ void ParticleSystem::Move(float seconds) {
   if (!WorldSpace && Gravity != 0)
     pull = GetTransform().DirectionToLocal(pull) / std::max(Widest(GetTransform().Scale()), 1e-5f);
 
-  LifeTable<float> speeds = Tabulate(SpeedOverLife);
+  LifeTable<float> speeds([&](float life) { return ShareAt(SpeedOverLife, life); });
   Vector3 least(1e9f), most(-1e9f);
   float widest = 0;
   bool hasDead = false;
@@ -136,7 +140,7 @@ void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
                     StartSize.Draw(),
                     glm::radians(StartRotation.Draw()),
                     glm::radians(Spin.Draw()),
-                    Within01(StartColor)};
+                    ToBytes(StartColor)};
   if (WorldSpace) {
     particle.Position = Vector3(toWorld * Vector4(particle.Position, 1));
     particle.Velocity = Vector3(toWorld * Vector4(particle.Velocity, 0));
@@ -153,42 +157,49 @@ Bounds ParticleSystem::WorldBounds() const {
 
 void ParticleSystem::Collect(DrawList& list) const {
   if (_particles.empty() || !list.IsSeen()) return;
-  LifeTable<float> sizes = Tabulate(SizeOverLife);
   // Nearly always all have begun in one colour.
-  Vector4 common = _particles.front().Tint;
-  LifeTable<std::array<uint8_t, 4>> colors([&](float life) { return ToBytes(common, ColorOverLife.Evaluate(life)); });
+  const Bytes common = _particles.front().Tint;
+  struct Look {
+    float Size;
+    Bytes Tint;
+  };
+  LifeTable<Look> looks([&](float life) -> Look {
+    return {ShareAt(SizeOverLife, life), Tinted(common, ColorOverLife.Evaluate(life))};
+  });
   Matrix4 toWorld = WorldSpace ? Matrix4(1) : GetTransform().ToWorld();
   Vector3 alongX(toWorld[0]), alongY(toWorld[1]), alongZ(toWorld[2]), origin(toWorld[3]);
-  float scale = WorldSpace ? 1 : Widest(GetTransform().Scale());
+  float halfScale = 0.5f * (WorldSpace ? 1 : Widest(GetTransform().Scale()));
+  // From the middle of a picture to its upper right and lower right corner.
+  const Vector3 viewRising = list.ViewRight() + list.ViewUp(), viewFalling = list.ViewRight() - list.ViewUp();
+  const float stretch = Stretch;
 
   SpriteVertex* corner = list.AddSprites(_particles.size()).data();
   for (const Particle& particle : _particles) {
-    float half = particle.Size * scale * sizes.At(particle.Life) * 0.5f;
+    Look look = looks.At(particle.Life);
+    if (particle.Tint != common) look.Tint = Tinted(particle.Tint, ColorOverLife.Evaluate(particle.Life));
+    float half = particle.Size * halfScale * look.Size;
     const Vector3& place = particle.Position;
     Vector3 middle = origin + alongX * place.x + alongY * place.y + alongZ * place.z;
-    Vector3 right = list.ViewRight(), up = list.ViewUp();
+    Vector3 rising = viewRising * half, falling = viewFalling * half;
     if (particle.Rotation != 0) {
-      float cosine = std::cos(particle.Rotation), sine = std::sin(particle.Rotation);
-      right = list.ViewRight() * cosine + list.ViewUp() * sine;
-      up = list.ViewUp() * cosine - list.ViewRight() * sine;
+      float cosine = std::cos(particle.Rotation) * half, sine = std::sin(particle.Rotation) * half;
+      rising = viewRising * cosine - viewFalling * sine;
+      falling = viewFalling * cosine + viewRising * sine;
     }
-    right *= half;
-    up *= half;
-    if (Stretch > 0) {
-      Vector3 way = Vector3(toWorld * Vector4(particle.Velocity, 0)) * Stretch;
+    if (stretch > 0) {
+      Vector3 way = Vector3(toWorld * Vector4(particle.Velocity, 0)) * stretch;
       Vector3 side = Normalize(glm::cross(way, middle - list.ViewPosition()));
       if (!IsZero(side)) {
-        right = side * half;
-        up = way * 0.5f + Normalize(way) * half;
+        Vector3 up = way * 0.5f + Normalize(way) * half;
+        rising = side * half + up;
+        falling = side * half - up;
       }
     }
-    std::array<uint8_t, 4> bytes = particle.Tint == common
-                                       ? colors.At(particle.Life)
-                                       : ToBytes(particle.Tint, ColorOverLife.Evaluate(particle.Life));
-    *corner++ = {middle - right - up, {0, 0}, bytes};
-    *corner++ = {middle + right - up, {1, 0}, bytes};
-    *corner++ = {middle - right + up, {0, 1}, bytes};
-    *corner++ = {middle + right + up, {1, 1}, bytes};
+    corner[0] = {middle - rising, {0, 0}, look.Tint};
+    corner[1] = {middle + falling, {1, 0}, look.Tint};
+    corner[2] = {middle - falling, {0, 1}, look.Tint};
+    corner[3] = {middle + rising, {1, 1}, look.Tint};
+    corner += 4;
   }
 }
 

@@ -94,7 +94,7 @@ private:
     float Size;
     float Rotation;  // radians
     float Spin;
-    Vector4 Tint;
+    std::array<uint8_t, 4> Tint;
   };
 
   void Begin();
