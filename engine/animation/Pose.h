@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// How one part of a figure stands below its parent.
+/// How one part of a figure stands below its parent. The length of the rotation does not matter.
 struct BonePose {
   Vector3 Position{0};
   Quaternion Rotation{1, 0, 0, 0};
