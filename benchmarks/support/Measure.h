@@ -8,22 +8,26 @@ namespace Engine {
 /// How often the program has asked for memory.
 int64_t Allocations();
 
-/// Does a piece of work and one of a library in turns, so that both meet the same machine, and tells how many times as
-/// long the first takes.
-template <class TOurs, class TLibrary>
-void Compare(benchmark::State& state, double limit, TOurs&& ours, TLibrary&& library) {
+/// Does a piece of work and another one, mostly a library's, in turns, so that both meet the same machine, and tells
+/// how many times as long the first takes. Medians, since others may use the machine, too.
+template <class TOurs, class TOther>
+void Compare(benchmark::State& state, double limit, TOurs&& ours, TOther&& other, std::string_view name = "library") {
   using Clock = std::chrono::steady_clock;
-  Clock::duration oursTook{}, libraryTook{};
+  std::vector<Clock::duration> oursTook, otherTook;
   for (auto _ : state) {
     auto start = Clock::now();
     ours();
     auto middle = Clock::now();
-    library();
-    oursTook += middle - start;
-    libraryTook += Clock::now() - middle;
+    other();
+    otherTook.push_back(Clock::now() - middle);
+    oursTook.push_back(middle - start);
   }
-  state.counters["times_the_library"] = double(oursTook.count()) / double(libraryTook.count());
-  state.SetLabel(fmt::format("at most {} times the library", limit));
+  auto median = [](std::vector<Clock::duration>& times) {
+    std::ranges::nth_element(times, times.begin() + times.size() / 2);
+    return static_cast<double>(times[times.size() / 2].count());
+  };
+  state.counters[fmt::format("times_the_{}", name)] = median(oursTook) / median(otherTook);
+  state.SetLabel(fmt::format("at most {} times the {}", limit, name));
 }
 
 /// Repeats a piece of work that must not allocate once it has run for the first time.

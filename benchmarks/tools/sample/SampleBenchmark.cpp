@@ -1,0 +1,111 @@
+#include "engine/animation/AnimationClasses.h"
+#include "engine/animation/Animator.h"
+#include "engine/assets/Model.h"
+#include "engine/assets/SettingsAsset.h"
+#include "engine/navigation/Crowd.h"
+#include "engine/navigation/NavigationClasses.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/PhysicsClasses.h"
+#include "engine/platform/GraphicsContext.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/RenderClasses.h"
+#include "engine/scene/SceneClasses.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/tasks/Frame.h"
+#include "engine/ui/UiClasses.h"
+#include "engine/ui/UserInterface.h"
+#include "Ground.h"
+#include "Measure.h"
+#include "tools/sample/SampleClasses.h"
+
+namespace Tools {
+namespace {
+
+using namespace Engine;
+
+/// The content, with everything that the sample is made of.
+class Content {
+public:
+  Content() {
+    [[maybe_unused]] static const bool areListed = [] {
+      AddSceneClasses();
+      AddPhysicsClasses();
+      AddNavigationClasses();
+      AddRenderClasses();
+      AddAnimationClasses();
+      AddUiClasses();
+      AddSampleClasses();
+      return true;
+    }();
+    Assets::Open({"build/assets", "assets"});
+    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+  }
+  ~Content() {
+    Scenes::Clear();
+    Assets::Close();
+  }
+};
+
+/// The poses of 60 figures that are on their way from one clip to another, beside the crowd in which they walk.
+void Poses(benchmark::State& state) {
+  constexpr int count = 60;
+  constexpr float seconds = 0.02f;
+  Content content;
+  AnimatorController controller = ParseAnimatorController(
+      R"({ "start": "Stand", "states": { "Stand": { "clip": "Motions/Human#Idle", "loop": true },
+                                         "Run": { "clip": "Motions/Human#Running", "loop": true } },
+           "transitions": [{ "from": "Stand", "to": "Run", "when": [], "fade": 1e9 }] })",
+      [](const std::string& clip) { return Assets::Load<AnimationClip>(clip); });
+
+  Random::Seed(1);
+  NavMesh mesh(MakeGround(48), {});
+  Crowd crowd;
+  std::vector<std::unique_ptr<CrowdAgent>> agents;
+  std::vector<Animator*> figures;
+  const SceneObject& guard = Assets::Load<ObjectTemplate>("Models/Units/Guard")->Root();
+  for (int i = 0; i < count; i++) {
+    crowd.Add(*agents.emplace_back(std::make_unique<CrowdAgent>()));
+    agents.back()->Enter(mesh, Somewhere(), 2);
+    SceneObject& figure = Instantiate(guard);
+    figures.push_back(figure.Find<Animator>() ? figure.Find<Animator>() : &figure.Add<Animator>());
+    figures.back()->SetController(&controller);
+  }
+  int frame = 0;
+  Compare(
+      state, 0.5,
+      [&] {
+        for (Animator* figure : figures) figure->Advance(seconds);
+      },
+      [&] {
+        for (int i = frame++ % 150; i < count; i += 150) agents[i]->SetDestination(Somewhere());
+        crowd.Step(seconds);
+      },
+      "crowd");
+}
+BENCHMARK(Poses)->Unit(benchmark::kMicrosecond)->MinTime(2);
+
+/// The sample with its screen, three seconds after it began.
+void SampleScene(benchmark::State& state) {
+  Content content;
+  GraphicsContext context;
+  Graphics::Start({1280, 720}, false);
+  {
+    UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+    Scenes::Load("Sample");
+    for (int i = 0; i < 150; i++) Frame::Run(0.02);
+    for (auto _ : state) {
+      Graphics::DrawFrame();
+      benchmark::DoNotOptimize(Graphics::Read());
+    }
+    state.counters["draws"] = Graphics::LastFrame().Draws;
+    state.counters["triangles"] = Graphics::LastFrame().Triangles;
+    state.SetLabel("under 200 draws and 300,000 triangles");
+    Scenes::Clear();
+  }
+  Graphics::Stop();
+}
+BENCHMARK(SampleScene)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Tools
