@@ -31,8 +31,6 @@ Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette
     for (size_t i = 0; i < shown.size(); i++) shown[i] = mesh.Vertices[i].Bones[0] == head;
     if (figure.Motion) mesh = Posed(mesh, *figure.Model.Bones, figure.Motion->Find("Idle", 0));
   }
-  if (line.Has("one"))
-    for (size_t i = 0; i < shown.size(); i++) shown[i] = mesh.Vertices[i].Position.x > 0;
   Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
   for (auto& vertex : mesh.Vertices) {
     vertex.Position = turn * vertex.Position;
