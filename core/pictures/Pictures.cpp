@@ -24,12 +24,19 @@ std::map<std::string, std::function<void()>>& Views() {
   return views;
 }
 
+/// Opens a scene and waits until it stands.
+void Open(const std::string& scene) {
+  std::shared_ptr<const SceneLoad> load = Scenes::Load(scene);
+  while (!load->IsDone() && load.use_count() > 1) Frame::Run(0);  // a scene that fails is let go of
+  if (!load->IsDone()) throw std::runtime_error(fmt::format("The scene {} cannot be built", scene));
+}
+
 /// Builds what the order names. Gives a stage when the thing needs a camera.
 std::optional<Stage> Build(const std::string& name) {
   if (auto view = Views().find(name); view != Views().end()) {
     view->second();
   } else if (name.starts_with("Scenes/")) {
-    Scenes::Load(name.substr(name.find('/') + 1));
+    Open(name.substr(name.find('/') + 1));
   } else if (const ObjectTemplate* thing = Assets::Load<ObjectTemplate>(name)) {
     if (!thing->Root().Find<RectTransform>()) return Stage(thing->Root());
     Instantiate(thing->Root(), SceneObject::Make("Canvas").Add<Canvas>().GetTransform());
@@ -60,7 +67,7 @@ void Pictures::Draw(const PictureOrder& order) {
   Screen::Set(order.Size, DotsPerInch);
   Random::Seed(1);
   std::optional<Stage> stage = Build(order.Name);
-  // Two frames at least: one in which a scene comes to stand, and one in which its things find their places.
+  // Two frames at least: one in which things wake, and one in which they find their places.
   int steps = std::max(2, static_cast<int>(std::lround(order.At / StepSeconds)));
   for (int i = 0; i < steps; i++) Frame::Run(StepSeconds);
   if (stage) stage->AimCamera(static_cast<float>(order.Size.x) / static_cast<float>(order.Size.y));
