@@ -8,6 +8,7 @@
 #include "ui/controls/TipWidget.h"
 #include "ui/controls/TransformRotator.h"
 #include "ui/dialogs/AcceptWindow.h"
+#include "ui/dialogs/BuyWindow.h"
 #include "ui/dialogs/PurchaseButton.h"
 #include "ui/guides/BetaEndWindow.h"
 #include "ui/guides/DemoLevelUpWidget.h"
@@ -28,7 +29,9 @@ void AddInterfaceClasses() {
   ComponentClasses::Add<UIControls::TipWidget>();
   ComponentClasses::Add<UIControls::TransformRotator>();
   ComponentClasses::Add<UniversalAccept::AcceptWindow>();
+  ComponentClasses::Add<UniversalAccept::BuyWindow>();
   ComponentClasses::Add<UniversalAccept::PurchaseButton>();
+  ComponentClasses::Add<Items::Views::InventoryItemWidget>();
   ComponentClasses::Add<Tutorial::TutorialButton>();
   ComponentClasses::Add<Tutorial::TutorialWindow>();
   ComponentClasses::Add<Tutorial::TutorialWidget>();

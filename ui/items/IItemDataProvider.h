@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/assets/Atlas.h"
+#include "engine/base/Color.h"
+#include "shared/data/Items.h"
+
+namespace Features::Items {
+
+using Network::Shared::Configs::Items::ItemInstance;
+
+/// Knows how an item is shown.
+class IItemDataProvider {
+public:
+  virtual ~IItemDataProvider() = default;
+
+  /// None when the item has no icon.
+  virtual const Sprite* GetItemIcon(const ItemInstance& item) const = 0;
+
+  struct RarityColors {
+    Color Base;
+    Color Highlight;
+  };
+  virtual RarityColors GetRarityColors(const ItemInstance& item) const = 0;
+};
+
+}  // namespace Features::Items

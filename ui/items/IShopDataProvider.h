@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/assets/Atlas.h"
+#include "shared/data/Items.h"
+
+namespace Features::Items {
+
+using Network::Shared::Configs::Items::ItemInstance;
+
+/// Knows what a trader asks for an item and what he pays for it.
+class IShopDataProvider {
+public:
+  virtual ~IShopDataProvider() = default;
+
+  struct Price {
+    const Sprite* Currency = nullptr;
+    std::string Amount;
+  };
+  virtual Price GetPrice(const ItemInstance& item) const = 0;
+  virtual Price GetSellPrice(const ItemInstance& item) const = 0;
+};
+
+}  // namespace Features::Items
