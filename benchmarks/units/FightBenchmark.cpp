@@ -1,0 +1,92 @@
+#include <numeric>
+
+#include "engine/animation/Animator.h"
+#include "Measure.h"
+#include "PracticeField.h"
+
+namespace Features {
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+enum Part { Bodies, Attacks, UnitsUpdate, Navigation, Animation, Rest, PartCount };
+
+/// Tells how long the parts of a frame take. Made after everything else, its steps are the last ones of their phases.
+class Stopwatch {
+public:
+  void Start() { _last = SteadyClock::now(); }
+  void Note(Part part) {
+    auto now = SteadyClock::now();
+    Times[part] += now - _last;
+    _last = now;
+  }
+
+  std::array<SteadyClock::duration, PartCount> Times{};
+
+private:
+  FrameStep NoteAfter(Phase phase, Part part) {
+    return {phase, "Stopwatch", [this, part] { Note(part); }};
+  }
+
+  SteadyClock::time_point _last;
+  FrameStep _physics = NoteAfter(Phase::Physics, Bodies);
+  FrameStep _update = NoteAfter(Phase::Update, Attacks);  // arrows fly
+  FrameStep _tasks = NoteAfter(Phase::Tasks, UnitsUpdate);
+  FrameStep _crowd = NoteAfter(Phase::Crowd, Navigation);
+  FrameStep _animation = NoteAfter(Phase::Animation, Animation);
+};
+
+/// Poses every figure once more without letting time pass: the animation's share without the blows that its clips
+/// strike.
+SteadyClock::duration MeasurePoses(const std::vector<Animator*>& animators) {
+  auto start = SteadyClock::now();
+  for (Animator* animator : animators) animator->Advance(0);
+  return SteadyClock::now() - start;
+}
+
+/// A frame of fifty units in a fight, without what they think and without the picture.
+void FiftyFighters(benchmark::State& state) {
+  PracticeField field;
+  field.Add(15, "Footman");
+  field.Add(10, "Archer");
+  field.Add(15, "Skeleton");
+  field.Add(10, "SkeletonArcher");
+  for (int i = 0; i < 1000; i++) {
+    field.Think();
+    Frame::Run(0.02);
+  }
+
+  Stopwatch stopwatch;
+  SteadyClock::duration poses{};
+  int64_t allocations = 0;
+  for (auto _ : state) {
+    field.Think();
+    int64_t before = Engine::Allocations();
+    stopwatch.Start();
+    Frame::Run(0.02);
+    stopwatch.Note(Rest);
+    allocations += Engine::Allocations() - before;
+    std::vector<Animator*> animators;
+    Scenes::VisitRoots([&](SceneObject& root) {
+      std::ranges::copy(root.FindAllInChildren<Animator>(), std::back_inserter(animators));
+      return false;
+    });
+    poses += MeasurePoses(animators);
+  }
+
+  auto perFrame = [&](SteadyClock::duration time) {
+    return std::chrono::duration<double, std::milli>(time).count() / double(state.iterations());
+  };
+  auto& times = stopwatch.Times;
+  state.counters["units_ms"] = perFrame(times[Bodies] + times[UnitsUpdate] + times[Rest]);
+  state.counters["navigation_ms"] = perFrame(times[Navigation]);
+  state.counters["attacks_ms"] = perFrame(times[Attacks] + times[Animation] - poses);
+  state.counters["poses_ms"] = perFrame(poses);
+  state.counters["sum_ms"] = perFrame(std::accumulate(times.begin(), times.end(), SteadyClock::duration()));
+  state.counters["allocations"] = double(allocations) / double(state.iterations());
+  state.SetLabel("sum at most 1.0 ms");
+}
+BENCHMARK(FiftyFighters)->Iterations(3000)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Features
