@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/frame/WorldUpdate.h"
+#include "core/helpers/HelperClasses.h"
 #include "engine/platform/Screen.h"
 #include "engine/render/text/Font.h"
 #include "engine/scene/SceneClasses.h"
@@ -21,6 +22,7 @@ protected:
   ScreenTest() {
     AddSceneClasses();
     AddUiClasses();
+    Core::AddHelperClasses();
     AddInterfaceClasses();
     Assets::Open({"assets", "build/assets"});
     TextLabel::SetDefaultFont(Assets::Load<Font>("Fonts/Main"));
