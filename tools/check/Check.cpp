@@ -21,6 +21,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckTown(content, problems);
   CheckQuests(content, problems);
   CheckTexts(content, problems);
+  CheckFigures(content, problems);
   if (problems.empty()) CheckGeneration(content, problems);
   return problems;
 }

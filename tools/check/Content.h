@@ -10,6 +10,9 @@ using namespace Engine;
 /// Everything that is wrong, each with its place: "UnitsConfig.Data[Imp].Model: …".
 using Problems = std::vector<std::string>;
 
+/// Where the content lies: what is written by hand, and what the build makes.
+inline const std::vector<std::filesystem::path> AssetFolders = {"assets", "build/assets"};
+
 /// The configuration documents of a folder. What cannot be read becomes a problem, and the rest is checked all the
 /// same.
 class Content {

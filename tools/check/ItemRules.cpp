@@ -28,19 +28,12 @@ constexpr const char* KnownItems[] = {"coin",
 /// The tabs of a shop. Goods of another category are on none of them.
 constexpr std::string_view ShopCategories[] = {"Potion", "Material", "Other"};
 
-template <class T>
-const T* FindComponent(const ItemData& item) {
-  for (const auto& component : item.Components)
-    if (auto* found = dynamic_cast<const T*>(component.get())) return found;
-  return nullptr;
-}
-
 /// Whoever gives several pieces as one item must give something that stacks.
 void ExpectStack(const ItemsConfig& items, const Text& type, int64_t count, const std::string& place,
                  Problems& problems) {
   auto* item = Find(items.Data, &ItemData::ItemTypeId, type);
-  Expect(problems, !item || count <= 1 || FindComponent<StackableComponent>(*item), "{}: {} does not stack", place,
-         type);
+  Expect(problems, !item || count <= 1 || FindComponent<StackableComponent>(item->Components), "{}: {} does not stack",
+         place, type);
 }
 
 }  // namespace
@@ -51,10 +44,10 @@ void CheckItems(const Content& content, Problems& problems) {
   for (const char* type : KnownItems)
     Expect(problems, Find(items.Data, &ItemData::ItemTypeId, type), "ItemsConfig: the game needs {}", type);
   for (const ItemData& item : items.Data) {
-    auto* size = FindComponent<InventoryComponent>(item);
+    auto* size = FindComponent<InventoryComponent>(item.Components);
     Expect(problems, size && size->InventorySize.x > 0 && size->InventorySize.y > 0,
            "ItemsConfig.Data[{}]: takes no room in a bag", item.ItemTypeId);
-    if (auto* price = FindComponent<SellPriceComponent>(item))
+    if (auto* price = FindComponent<SellPriceComponent>(item.Components))
       ExpectStack(items, price->ItemTypeId, price->Count, "the price of " + item.ItemTypeId.Value(), problems);
   }
 

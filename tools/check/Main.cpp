@@ -16,7 +16,6 @@ constexpr std::string_view Usage = R"(Looks after the content of the game.
 )";
 
 const std::filesystem::path Configs = "assets/Configs";
-const std::filesystem::path Assets[] = {"assets", "build/assets"};
 
 int Report(const Problems& problems) {
   for (const std::string& problem : problems) std::cout << problem << "\n";
@@ -39,8 +38,7 @@ int PrintBalance() {
 int PrintMissingAssets() {
   Problems problems;
   Content content(Configs, problems);
-  for (const auto& [path, place] : FindMissingAssets(content, Assets))
-    std::cout << fmt::format("{:40} {}\n", path, place);
+  for (const auto& [path, place] : FindMissingAssets(content)) std::cout << fmt::format("{:40} {}\n", path, place);
   return Report(problems);
 }
 

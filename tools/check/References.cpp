@@ -213,10 +213,10 @@ AllNames CollectNames(const Content& content) {
   };
 }
 
-/// Every file below the folders, by its path without ending, as the game asks for it.
-Names ListAssets(std::span<const std::filesystem::path> folders) {
+/// Every file of the content, by its path without ending, as the game asks for it.
+Names ListAssets() {
   Names paths;
-  for (const auto& folder : folders) {
+  for (const auto& folder : AssetFolders) {
     if (!std::filesystem::exists(folder)) continue;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
       std::string path = std::filesystem::relative(entry.path(), folder).generic_string();
@@ -254,9 +254,8 @@ void CheckReferences(const Content& content, Problems& problems) {
       CheckCondition(objective.Condition.get(), "QuestsConfig." + objective.Id.Value(), names, problems);
 }
 
-std::map<std::string, std::string> FindMissingAssets(const Content& content,
-                                                     std::span<const std::filesystem::path> folders) {
-  Names assets = ListAssets(folders);
+std::map<std::string, std::string> FindMissingAssets(const Content& content) {
+  Names assets = ListAssets();
   std::map<std::string, std::string> missing;
   for (const Configuration& document : content.Documents())
     VisitTexts(document, [&](const FoundText& text) {

@@ -6,9 +6,8 @@ namespace ContentCheck {
 /// Follows every reference of the documents: to units, items, skills, minds, places, quests and texts.
 void CheckReferences(const Content& content, Problems& problems);
 
-/// The resource paths that the documents name and that none of the folders holds, each with the place that wants it
+/// The resource paths that the documents name and that lead to no file, each with the place that wants it
 /// first.
-std::map<std::string, std::string> FindMissingAssets(const Content& content,
-                                                     std::span<const std::filesystem::path> folders);
+std::map<std::string, std::string> FindMissingAssets(const Content& content);
 
 }  // namespace ContentCheck

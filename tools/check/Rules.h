@@ -1,5 +1,6 @@
 #pragma once
 #include "Content.h"
+#include "shared/data/Components.h"
 
 namespace ContentCheck {
 
@@ -15,6 +16,9 @@ void CheckArena(const Content& content, Problems& problems);
 void CheckTown(const Content& content, Problems& problems);
 void CheckQuests(const Content& content, Problems& problems);
 void CheckTexts(const Content& content, Problems& problems);
+/// Loads every unit and every piece of equipment, and looks for the places, bones, movements and blows that the
+/// documents and the game's code will ask of them.
+void CheckFigures(const Content& content, Problems& problems);
 
 /// Notes a problem unless something holds.
 template <class... A>
@@ -30,6 +34,14 @@ void ExpectUnique(Problems& problems, std::string_view place, const TList& list,
     std::string name = std::invoke(field, record).Value();
     Expect(problems, seen.insert(name).second, "{}: two are called {}", place, name);
   }
+}
+
+/// What an item is made of, by the kind of component.
+template <class T>
+const T* FindComponent(const Network::Shared::Configs::Items::ItemComponents& components) {
+  for (const auto& component : components)
+    if (auto* found = dynamic_cast<const T*>(component.get())) return found;
+  return nullptr;
 }
 
 }  // namespace ContentCheck

@@ -81,7 +81,8 @@ void CheckUnits(const Content& content, Problems& problems) {
     std::string place = fmt::format("UnitsConfig.Data[{}]", unit.UnitType);
     for (StatId stat : {StatId::HealthMax, StatId::MoveSpeed, StatId::RotationSpeed})
       Expect(problems, unit.Stats.contains(stat) && unit.Stats.at(stat) > 0, "{}: has no {}", place, EnumName(stat));
-    Expect(problems, !unit.Attacks.empty(), "{}: has no attack", place);
+    bool doesDamage = unit.Stats.contains(StatId::DamageMax) || unit.Stats.contains(StatId::DamageRangeMax);
+    Expect(problems, !doesDamage || !unit.Attacks.empty(), "{}: has no attack", place);
   }
   auto& player = content.Get<PlayerConfig>();
   Expect(problems, player.HeroId == player.UnitType, "PlayerConfig: HeroId and UnitType differ");

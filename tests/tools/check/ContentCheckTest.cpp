@@ -21,8 +21,7 @@ TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
   // What lies in these folders comes with the dungeons and windows that show it.
   constexpr std::string_view Growing[] = {"Prefabs/Dungeons/", "Prefabs/UI/"};
   Problems problems;
-  const std::filesystem::path folders[] = {"assets", "build/assets"};
-  for (const auto& [path, place] : FindMissingAssets(Content(Configs, problems), folders))
+  for (const auto& [path, place] : FindMissingAssets(Content(Configs, problems)))
     EXPECT_TRUE(std::ranges::any_of(Growing, [&](std::string_view folder) { return path.starts_with(folder); }))
         << path << " for " << place;
 }
@@ -54,6 +53,11 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"HUDConfig", "hud.level", "hud.lvl", "HUDConfig.LevelLocalizationKey: there is no LocalizedText \"hud.lvl\""},
       {"QuestsConfig", "\"ConditionValue\": \"elder\"", "\"ConditionValue\": \"elf\"", "there is no UnitId \"elf\""},
       {"CameraConfig", "{", "", "CameraConfig: "},
+      {"UnitsConfig", "\"attack2\"", "\"atack2\"", "UnitsConfig.Data[Hero]: Animators/Hero does not know \"atack2\""},
+      {"UnitsConfig", "\"attack2\"", "\"hit\"", "Animators/Hero has a blow Hit without AttackHitEvent"},
+      {"UnitsConfig", "[\"Death\"", "[\"Dead\"", "UnitsConfig.Data[Hero]: Animators/Hero has no Dead"},
+      {"UnitsConfig", "Prefabs/Armor/Tunic", "Prefabs/Items/Sword", "the template of Sword has no "},
+      {"UnitsConfig", "Prefabs/Units/Knight", "Prefabs/Units/MawPortal", "Prefabs/Units/MawPortal has no bone "},
   };
   for (const auto& fault : faults) {
     TemporaryFolder folder;
