@@ -33,7 +33,7 @@ float TextLabel::PixelsPerUnit() const {
 }
 
 TextLabel::Paint TextLabel::CurrentPaint() const {
-  return {Align, Outline, OutlineTint, PixelsPerUnit(), GlyphAtlas::Shared().Generation()};
+  return {_shapeRevision, Align, Outline, OutlineTint, PixelsPerUnit(), GlyphAtlas::Shared().Generation()};
 }
 
 bool TextLabel::HasChanged() const { return _shaped != *this || _painted != CurrentPaint(); }
@@ -82,8 +82,8 @@ Vector2 TextLabel::LineStart(size_t line) {
 }
 
 void TextLabel::Build(VertexBuilder& triangles, const Rect& area) {
-  _painted = CurrentPaint();
   const TextLayout& layout = Layout(area.Size.x);
+  _painted = CurrentPaint();
   for (bool outline : {true, false}) {
     if (outline && Outline <= 0) continue;
     for (size_t line = 0; line < layout.Lines().size(); line++) BuildLine(triangles, line, outline);

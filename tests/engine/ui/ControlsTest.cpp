@@ -202,6 +202,7 @@ TEST_F(ControlsTest, ACanvasIsBuiltAnewOnlyWhenItLooksDifferent) {
   EXPECT_FALSE(changes());
   const std::pair<const char*, std::function<void()>> changed[] = {
       {"text", [&] { label.Text = "Level 2"; }},
+      {"text that a layout has measured", [&] { label.Text = "Level 3", label.PreferredSize(); }},
       {"fill", [&] { image.FillMethod = ImageFill::Radial, image.FillAmount = 0.4f; }},
       {"tint", [&] { image.Tint.A = 0.5f; }},
       {"place",
