@@ -11,6 +11,7 @@ namespace Wiring {
 void AddViews() {
   Core::AddSheets();
   Features::UIBuilder::AddInterfaceViews();
+  Features::UIBuilder::AddPartViews();
   Features::Units::AddUnitViews();
   Features::Units::AddUnitSheets();
   Features::Player::AddFeedbackViews();

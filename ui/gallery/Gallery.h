@@ -53,7 +53,9 @@ private:
   std::vector<std::shared_ptr<void>> _kept;
 };
 
-/// Puts this folder's windows and widgets into the gallery. Called once at the start of the program.
+/// Put this folder's windows and widgets into the gallery, and the parts that windows are made of. Called once at the
+/// start of the program.
 void AddInterfaceViews();
+void AddPartViews();
 
 }  // namespace Features::UIBuilder

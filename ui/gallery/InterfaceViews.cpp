@@ -1,9 +1,7 @@
-#include "core/helpers/AMath.h"
 #include "engine/scene/Scenes.h"
-#include "shared/data/configs/PlayerConfigs.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/dialogs/BuyWindow.h"
-#include "ui/gallery/Gallery.h"
+#include "ui/gallery/SampleTrader.h"
 #include "ui/guides/BetaEndWindow.h"
 #include "ui/guides/DemoLevelUpWidget.h"
 #include "ui/guides/DialogWidgetReferenceContainer.h"
@@ -16,45 +14,6 @@ using UniversalAccept::AcceptWindow;
 using UniversalAccept::BuyWindow;
 
 namespace {
-
-/// Shows the configured items, pays for them what they say and asks ten times as much.
-class SampleTrader : public Items::IItemDataProvider, public Items::IShopDataProvider {
-public:
-  using ItemInstance = Items::ItemInstance;
-
-  explicit SampleTrader(Gallery& gallery)
-      : _resources(gallery.Resources()),
-        _items(gallery.Config<Network::Shared::Configs::Items::ItemsConfig>("ItemsConfig")),
-        _rarities(gallery.Config<Network::Shared::Configs::Rarity::RaritiesConfig>("RaritiesConfig")) {}
-
-  ItemInstance Make(const char* itemTypeId, int count) const {
-    using Network::Shared::Configs::Items::ItemInstanceData;
-    return {_items, std::make_shared<ItemInstanceData>("sample", itemTypeId, ItemInstanceData().Position, count)};
-  }
-
-  const Sprite* GetItemIcon(const ItemInstance& item) const override {
-    return _resources.LoadResource<Sprite>(item.Icon().Value());
-  }
-  RarityColors GetRarityColors(const ItemInstance& item) const override {
-    auto found =
-        std::ranges::find(_rarities.Data, item.Rarity(), &Network::Shared::Configs::Rarity::RarityColor::RarityType);
-    Color color = ParseColor(found->Color.Value());
-    return {color, color};
-  }
-  Price GetPrice(const ItemInstance& item) const override { return FindPrice(item, 10); }
-  Price GetSellPrice(const ItemInstance& item) const override { return FindPrice(item, 1); }
-
-private:
-  Price FindPrice(const ItemInstance& item, int times) const {
-    using Network::Shared::Configs::Items::Components::SellPriceComponent;
-    auto& price = *item.GetComponent<SellPriceComponent>();
-    return {GetItemIcon(Make(price.ItemTypeId.Value().c_str(), 1)), Core::AMath::FormatToShort(price.Count * times)};
-  }
-
-  const ResourcesService& _resources;
-  const Network::Shared::Configs::Items::ItemsConfig& _items;
-  const Network::Shared::Configs::Rarity::RaritiesConfig& _rarities;
-};
 
 void ShowTrade(Gallery& gallery, const char* itemTypeId, int count, bool isSale) {
   auto& trader = gallery.Make<SampleTrader>(gallery);

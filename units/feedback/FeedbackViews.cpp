@@ -8,6 +8,8 @@
 #include "units/feedback/HUDView.h"
 #include "units/feedback/InteractableText.h"
 #include "units/feedback/PlayerDamageController.h"
+#include "units/hero/ActionsButtonsReferenceContainer.h"
+#include "units/hero/UIJoystick.h"
 
 namespace Features::Player {
 
@@ -16,18 +18,44 @@ using UIBuilder::WidgetGroup;
 
 namespace {
 
-/// The bars of a wounded hero who has something to learn.
+/// The bars of a hero who has something to learn.
 void ShowBars(Gallery& gallery) {
-  auto& builder = gallery.Builder();
-  builder.BuildWidget<DamageVignette>("DamageVignette", WidgetGroup::Vignette).SetFade(0.6f);
-  auto& bars = builder.BuildWidget<HUDView>("PlayerHUD", WidgetGroup::HUD, 2);
+  auto& bars = gallery.Builder().BuildWidget<HUDView>("PlayerHUD", WidgetGroup::HUD, 2);
   bars.UpdateHealth(0.55f, true);
   bars.UpdateMana(0.8f, true);
   bars.UpdateExperience(0.35f, true);
   bars.UpdateLevel(gallery.Say("hud.level") + "12", true);
   bars.UpdateNewLevelTip(true, gallery.Say("hud.newLevel"));
-  builder.BuildWidget<EnemyHealthWidget>("EnemyHealthBar", WidgetGroup::HUD, 2)
+  bars.GetTransform().Find("Bars/NewLevel")->GetObject().Get<Button>().Clicked.Raise();
+}
+
+void ShowEnemy(Gallery& gallery) {
+  gallery.Builder()
+      .BuildWidget<EnemyHealthWidget>("EnemyHealthBar", WidgetGroup::HUD, 2)
       .UpdateWidget(30, 100, gallery.Say("unit.cutthroat"));
+}
+
+void ShowWound(Gallery& gallery) {
+  gallery.Builder().BuildWidget<DamageVignette>("DamageVignette", WidgetGroup::Vignette).SetFade(0.6f);
+}
+
+void ShowStick(Gallery& gallery) { gallery.Builder().BuildWidget<UIJoystick>("JoystickRect", WidgetGroup::HUD); }
+
+/// Beside somebody who can be talked to, with a skill that is ready, one that cools down, one that lacks mana and a
+/// slot without any.
+void ShowActions(Gallery& gallery) {
+  auto& actions = gallery.Builder().BuildWidget<ActionsButtonsReferenceContainer>("ActionSlots", WidgetGroup::HUD, 2);
+  actions.InteractionAction().GetObject().SetActive(true);
+  actions.InteractionAction().Icon().Picture =
+      gallery.Resources().LoadResource<Sprite>("Textures/Icons/Interactions/Talk");
+  size_t slot = 0;
+  for (const char* skill : {"Windmill", "Meteor", "Heal"}) {
+    SkillSlotWidget& widget = *actions.SpellActions()[slot++];
+    widget.Icon().GetObject().SetActive(true);
+    widget.Icon().Picture = gallery.Resources().LoadResource<Sprite>(fmt::format("Textures/Icons/Skills/{}", skill));
+  }
+  actions.SpellActions()[1]->Cooldown().FillAmount = 0.6f;
+  actions.SpellActions()[2]->SetAvailable(false);
 }
 
 /// Numbers and words as they rise, three metres before the camera.
@@ -64,10 +92,14 @@ void ShowNames(Gallery& gallery) {
 }  // namespace
 
 void AddFeedbackViews() {
-  Gallery::Add("PlayerHUD", [](Gallery& gallery) {
-    ShowBars(gallery);
-    ShowFloatingTexts(gallery);
-    ShowNames(gallery);
+  const std::pair<const char*, Gallery::Show> views[] = {
+      {"DamageVignette", ShowWound},       {"JoystickRect", ShowStick},
+      {"ActionSlots", ShowActions},        {"PlayerHUD", ShowBars},
+      {"EnemyHealthBar", ShowEnemy},       {"InteractionTexts", ShowNames},
+      {"FloatingTexts", ShowFloatingTexts}};
+  for (const auto& [name, show] : views) Gallery::Add(name, show);
+  Gallery::Add("InPlay", [views](Gallery& gallery) {
+    for (const auto& [name, show] : views) show(gallery);
   });
 }
 
