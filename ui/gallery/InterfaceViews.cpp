@@ -29,10 +29,10 @@ void ShowTrade(Gallery& gallery, const char* itemTypeId, int count, bool isSale)
 void ShowQuestion(Gallery& gallery) {
   gallery.Builder().ShowModalWindow<AcceptWindow>("AcceptWindow", {.Style = AcceptWindow::Style::Positive,
                                                                    .Layout = AcceptWindow::Layout::AcceptCancel,
-                                                                   .Title = gallery.Say("tutorial.company"),
-                                                                   .Description = gallery.Say("tutorial.company.text"),
-                                                                   .Accept = gallery.Say("dialog.close"),
-                                                                   .Cancel = gallery.Say("dialog.skip")});
+                                                                   .Title = gallery.Say("mercenary.slotTitle"),
+                                                                   .Description = gallery.Say("mercenary.slotTip"),
+                                                                   .Accept = gallery.Say("shop.buy"),
+                                                                   .Cancel = gallery.Say("dialog.close")});
 }
 
 void ShowWarning(Gallery& gallery) {

@@ -27,7 +27,7 @@ Transform& PutPanel(Gallery& gallery) {
 
 Transform& PutRow(Gallery& gallery) {
   auto& row = SceneObject::Make("Row", &PutPanel(gallery)).Add<RowLayout>();
-  row.Spacing = 40;
+  row.Spacing = 20;
   row.Align = Alignment::Center;
   return row.GetTransform();
 }

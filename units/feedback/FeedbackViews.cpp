@@ -26,7 +26,11 @@ void ShowBars(Gallery& gallery) {
   bars.UpdateExperience(0.35f, true);
   bars.UpdateLevel(gallery.Say("hud.level") + "12", true);
   bars.UpdateNewLevelTip(true, gallery.Say("hud.newLevel"));
-  bars.GetTransform().Find("Bars/NewLevel")->GetObject().Get<Button>().Clicked.Raise();
+}
+
+void ShowTip(Gallery& gallery) {
+  ShowBars(gallery);
+  Scenes::FindFirst<HUDView>()->GetTransform().Find("Bars/NewLevel")->GetObject().Get<Button>().Clicked.Raise();
 }
 
 void ShowEnemy(Gallery& gallery) {
@@ -98,6 +102,7 @@ void AddFeedbackViews() {
       {"EnemyHealthBar", ShowEnemy},       {"InteractionTexts", ShowNames},
       {"FloatingTexts", ShowFloatingTexts}};
   for (const auto& [name, show] : views) Gallery::Add(name, show);
+  Gallery::Add("PlayerHUD.Tip", ShowTip);
   Gallery::Add("InPlay", [views](Gallery& gallery) {
     for (const auto& [name, show] : views) show(gallery);
   });

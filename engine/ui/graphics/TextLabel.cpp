@@ -101,6 +101,8 @@ void TextLabel::BuildLine(VertexBuilder& triangles, size_t number, bool outline)
     const TextLook& look = _layout.Content().Spans[glyph.Span].Look;
     Color tint = outline ? OutlineTint : look.Tint.value_or(Tint);
     if (outline || look.Tint) tint.A *= Tint.A;
+    // The rim lies behind the letters, too: it pales faster than they do, or they would turn dark instead.
+    if (outline) tint.A *= Tint.A;
     if (glyph.Face) {
       // Letters stand on quarters of a pixel across, and on whole ones up and down.
       Vector2 place = pen + glyph.Position * scale;
