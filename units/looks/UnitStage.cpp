@@ -24,7 +24,7 @@ UnitReferenceContainer& UnitStage::Add(const UnitData& data, Vector3 position, c
   std::string id = fmt::format("{} {}", data.UnitType, _registry.Units().size());
   _registry.Spawn(id, data.UnitType, position, {0, 180, 0});
   UnitReferenceContainer& view = _registry.GetUnitView(id);
-  std::vector<ItemInstance> items = Make(outfit);
+  std::vector<ItemInstance> items = outfit.empty() ? MakeStartItems(data.UnitType) : Make(outfit);
   for (const ItemInstance& item : items) _looks.AddItemVisual(view, item);
   _looks.RefreshEquipmentVisual(view, data, items);
   if (const AnimatorController* animator = UnitAnimationController::GetAnimator(data, items))
@@ -59,6 +59,15 @@ std::vector<ItemInstance> UnitStage::Make(const std::vector<Piece>& outfit) {
     }
     items.emplace_back(ItemsConfig(), std::make_shared<ItemInstanceData>(nullptr, nullptr, nullptr, 1, data));
   }
+  return items;
+}
+
+std::vector<ItemInstance> UnitStage::MakeStartItems(const Text& unitType) const {
+  std::vector<ItemInstance> items;
+  for (const auto& mercenary : _mercenariesConfig.Data)
+    if (mercenary.UnitType == unitType)
+      for (const Text& type : mercenary.StartItemsTypes)
+        items.emplace_back(_itemsConfig, std::make_shared<ItemInstanceData>(nullptr, type, nullptr));
   return items;
 }
 

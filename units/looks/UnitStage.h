@@ -2,6 +2,7 @@
 #include "core/resources/ConfigurationService.h"
 #include "core/resources/JsonSerializationService.h"
 #include "shared/data/Components.h"
+#include "shared/data/configs/MercenariesConfigs.h"
 #include "units/looks/UnitLooksService.h"
 
 namespace Features::Units {
@@ -24,13 +25,14 @@ class UnitStage : public Component {
 public:
   const UnitsService::UnitsConfig& Types() const { return _unitsConfig; }
 
-  /// Puts a unit on the field as the game does.
+  /// Puts a unit on the field as the game does. Without an outfit, a mercenary holds the weapons that he brings along.
   UnitReferenceContainer& Add(const UnitData& data, Vector3 position, const std::vector<Piece>& outfit);
   /// Puts up a model as windows show it.
   void AddPreview(const UnitData& data, Vector3 position, const std::vector<Piece>& outfit);
 
 private:
   static std::vector<ItemInstance> Make(const std::vector<Piece>& outfit);
+  std::vector<ItemInstance> MakeStartItems(const Text& unitType) const;
 
   JsonSerializationService _json;
   ConfigurationService _configurations{_json};
@@ -38,6 +40,9 @@ private:
   const UnitsService::StatsConfig _statsConfig = _configurations.LoadConfig<UnitsService::StatsConfig>("StatsConfig");
   const UnitsService::RuntimeStatsConfigs _runtimeStatsConfigs =
       _configurations.LoadConfig<UnitsService::RuntimeStatsConfigs>("RuntimeStatsConfigs");
+  const ItemsConfig _itemsConfig = _configurations.LoadConfig<ItemsConfig>("ItemsConfig");
+  const Network::Shared::Configs::Mercenaries::MercenariesConfig _mercenariesConfig =
+      _configurations.LoadConfig<Network::Shared::Configs::Mercenaries::MercenariesConfig>("MercenariesConfig");
   ResourcesService _resources;
   UnitsService _registry{_unitsConfig, _resources, _runtimeStatsConfigs, _statsConfig};
   UnitLooksService _looks{_registry, _resources};

@@ -26,12 +26,14 @@ void LookFrom(Vector3 position, float pitch) {
 void ShowUnits() {
   constexpr int RowLength = 10;
   auto& stage = SceneObject::Make("Stage").Add<UnitStage>();
+  std::vector<UnitData> types(stage.Types().Data.begin(), stage.Types().Data.end());
+  std::ranges::stable_sort(types, {}, &UnitData::Height);  // nobody stands behind a giant
   int count = 0;
-  for (const UnitData& data : stage.Types().Data) {
-    stage.Add(data, {(count % RowLength - RowLength / 2 + 0.5f) * 1.7f, 0, float(count / RowLength) * 2.5f}, {});
+  for (const UnitData& data : types) {
+    stage.Add(data, {(count % RowLength - RowLength / 2 + 0.5f) * 1.7f, 0, float(count / RowLength) * 2.2f}, {});
     count++;
   }
-  LookFrom({0, 5, -8.5f}, 22);
+  LookFrom({0, 8, -7}, 34);
 }
 
 void ShowWardrobe() {

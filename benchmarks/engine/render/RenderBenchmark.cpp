@@ -57,7 +57,7 @@ void SixtyFigures(benchmark::State& state) {
   Assets::Open({"build/assets", "assets"});
   GraphicsContext context;
   Graphics::Start({1280, 720}, false);
-  const Mesh* mesh = Assets::Load<Mesh>("Models/Units/Knight");
+  const Mesh* mesh = Assets::Load<Mesh>("Models/Units/Guard");
   for (int i = 0; i < 60; i++) {
     SceneObject& figure = SceneObject::Make("Figure");
     figure.GetTransform().SetPosition({i % 10 - 4.5f, 0, static_cast<float>(i / 10)});

@@ -57,7 +57,7 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"UnitsConfig", "\"attack2\"", "\"hit\"", "Animators/Hero has a blow Hit without AttackHitEvent"},
       {"UnitsConfig", "[\"Death\"", "[\"Dead\"", "UnitsConfig.Data[Hero]: Animators/Hero has no Dead"},
       {"UnitsConfig", "Prefabs/Armor/Tunic", "Prefabs/Items/Sword", "the template of Sword has no "},
-      {"UnitsConfig", "Prefabs/Units/Knight", "Prefabs/Units/MawPortal", "Prefabs/Units/MawPortal has no bone "},
+      {"UnitsConfig", "Prefabs/Units/Footman", "Prefabs/Units/MawPortal", "Prefabs/Units/MawPortal has no bone "},
   };
   for (const auto& fault : faults) {
     TemporaryFolder folder;
