@@ -1,6 +1,8 @@
 #include "units/UnitClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
+#include "units/bodies/CharacterControllerPush.h"
+#include "units/bodies/RigidbodyController.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/ProjectileViews.h"
 #include "units/feedback/BloodDecal.h"
@@ -10,6 +12,7 @@
 #include "units/feedback/InteractableText.h"
 #include "units/feedback/PlayerDamageController.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
+#include "units/hero/ControlPad.h"
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"
 #include "units/looks/AnimationInfo.h"
@@ -21,6 +24,8 @@ void AddUnitClasses() {
   ComponentClasses::Add<UnitReferenceContainer>();
   ComponentClasses::Add<AnimationEventsReferenceContainer>();
   ComponentClasses::Add<AnimationInfo>();
+  ComponentClasses::Add<RigidbodyController>();
+  ComponentClasses::Add<CharacterControllerPush>();
   ComponentClasses::Add<Items::Views::ItemView>();
   ComponentClasses::Add<Items::Views::BowView>();
   ComponentClasses::Add<Items::Views::ArmorView>();
@@ -29,6 +34,7 @@ void AddUnitClasses() {
   ComponentClasses::Add<Player::CustomInteractableView>();
   ComponentClasses::Add<Player::CameraConfigHolder>();
   ComponentClasses::Add<Player::UIJoystick>();
+  ComponentClasses::Add<Player::ControlPad>();
   ComponentClasses::Add<Player::ActionWidget>();
   ComponentClasses::Add<Player::SkillSlotWidget>();
   ComponentClasses::Add<Player::ActionsButtonsReferenceContainer>();

@@ -1,22 +1,20 @@
 #pragma once
 #include "ui/builder/UIBuilderService.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
+#include "units/hero/HeroUnitSelectionService.h"
+#include "units/hero/IPlayerInput.h"
 #include "units/hero/UIJoystick.h"
+#include "units/registry/UnitsService.h"
 
 namespace Features::Player {
 
-/// What the player wants the hero to do: a stick for one thumb, a bar of buttons for the other.
-class JoystickPlayerInput {
+/// A stick for one thumb and a bar of buttons for the other. The hero strikes for as long as his button is held.
+class JoystickPlayerInput : public IPlayerInput {
 public:
-  explicit JoystickPlayerInput(UIBuilder::UIBuilderService& uiBuilderService);
+  JoystickPlayerInput(const Units::UnitsService& unitsService, const HeroUnitSelectionService& heroUnitSelectionService,
+                      UIBuilder::UIBuilderService& uiBuilderService);
 
-  /// Strike: at the press, and in each frame while the button is held.
-  Event<> OnAction;
-  /// Turn to whoever or whatever is near.
-  Event<> OnAction2;
-
-  /// The direction to walk in, with length 1, or zero. y leads away from the camera.
-  Vector2 Input() const { return _joystick ? _joystick->Input() : Vector2(0); }
+  Vector2 Input() const override { return _joystick ? _joystick->Input() : Vector2(0); }
 
   ActionsButtonsReferenceContainer& ActionsButtons() const { return *_actionsButtons; }
 

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/physics/BodyCollider.h"
+
+namespace Features::Units {
+
+/// Lets a unit push away the loose things that it walks into.
+class CharacterControllerPush : public Component {
+public:
+  RECORD(_pushPower)
+
+protected:
+  void Created() override;
+
+private:
+  void OnBumped(Collider* struck, const Vector3& direction) const;
+
+  float _pushPower = 2;  // how fast they go, in metres a second
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Units

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "engine/physics/Joint.h"
+
+namespace Features::Units {
+
+/// Lets a figure go limp and fall by its own weight, and takes it back under the animator's control. Its limbs hang
+/// together by the joints below it.
+class RigidbodyController : public Component {
+public:
+  /// True: it is limp.
+  void Enable(bool enable);
+
+  RECORD(_defaultRigidbody, _defaultCollider, _root, _rootCollider)
+
+protected:
+  void Created() override;
+
+private:
+  /// One limb, with the joint that it hangs on.
+  class Part {
+  public:
+    explicit Part(Joint& joint);
+    void Enable(bool enable);
+
+  private:
+    Handle<Joint> _joint;
+    Handle<RigidBody> _rigidbody;
+    Handle<RigidBody> _jointConnectedBody;  // where the limb belongs
+    Handle<Collider> _collider;
+  };
+
+  Handle<RigidBody> _defaultRigidbody;  // of the whole figure, while it is animated
+  Handle<Collider> _defaultCollider;
+  Handle<RigidBody> _root;  // of the trunk, while it is limp
+  Handle<Collider> _rootCollider;
+  Handle<Animator> _animator;
+  std::vector<Part> _parts;
+};
+
+}  // namespace Features::Units
