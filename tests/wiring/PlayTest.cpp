@@ -13,6 +13,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/UserInterface.h"
+#include "items/PlayerInventory.h"
 #include "TemporaryFolder.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/camera/CameraController.h"
@@ -73,15 +74,23 @@ protected:
   }
   void Release() { Fingers::Up(Fingers::Source::Screen, 1, _finger); }
 
-  /// Pushes the stick for a while.
-  void Walk(Vector2 direction, float seconds) {
-    auto middle = UserInterface::FindPoint("JoystickRect", {0, 0});
-    ASSERT_TRUE(middle);
-    Fingers::Down(Fingers::Source::Screen, 1, *middle);
+  void Tap(const std::string& element) {
+    Press(element);
+    Run(0.1f);
+    Release();
+    Run(0.1f);
+  }
+
+  /// Pushes the stick towards a place until the hero is near it.
+  void WalkTo(Vector3 place, float distance) {
+    Press("JoystickRect");
     Run(0.04f);
-    Fingers::Move(Fingers::Source::Screen, 1, *middle + direction * 80.0f);
-    Run(seconds);
-    Fingers::Up(Fingers::Source::Screen, 1, *middle);
+    EXPECT_TRUE(RunUntil([&] {
+      Vector3 way = place - Hero().Position();
+      Fingers::Move(Fingers::Source::Screen, 1, _finger + Normalize(Vector2(way.x, way.z)) * 80.0f);
+      return glm::length(OnGround(way)) < distance;
+    }));
+    Release();
     Run(0.04f);
   }
 
@@ -114,15 +123,12 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   Run(0.5f);
   TakePicture("town-1-start");
-  Vector3 start = Hero().Position();
-  Walk({0.7f, 0.7f}, 2);
-  TakePicture("town-2-right");
-  Walk({0, 1}, 3);
-  TakePicture("town-3-away");
-  Walk({-1, 0}, 1.5f);
-  TakePicture("town-4-left");
+  int stage = 2;
+  for (Vector3 place : {Vector3(6, 0, -4), Vector3(7, 0, 8), Vector3(0, 0, 17)}) {
+    WalkTo(place, 0.5f);
+    TakePicture(fmt::format("town-{}", stage++));
+  }
   Vector3 end = Hero().Position();
-  EXPECT_GT(glm::distance(start, end), 10);
   Run(1);
   TakePicture("town-5-stand");
   EXPECT_EQ(Hero().Position(), end);
@@ -144,11 +150,12 @@ class Enemies {
 public:
   Enemies(Units::UnitsService& units, Player::AttackController& attacks) : _units(units), _attacks(attacks) {}
 
+  /// They come from all sides, one after the other.
   void Add(int count, const char* type) {
     Vector3 middle = _units.GetUnitView("Hero").GetTransform().Position();
     for (int i = 0; i < count; i++) {
       UnitId id = fmt::format("enemy{}", _ids.size());
-      Vector3 place = middle + FromEuler({0, 360.0f * float(i) / float(count), 0}) * Vector3(0, 0, 5);
+      Vector3 place = middle + FromEuler({0, 140.0f * float(i), 0}) * Vector3(0, 0, 4 + i);
       _units.Spawn(id, type, place, {0, 180, 0});
       _ids.push_back(id);
     }
@@ -181,22 +188,45 @@ TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   auto& dialogs = Get<Dialogs::DialogsController>();
   auto& builder = Get<UIBuilder::UIBuilderService>();
-  bool isOver = false;
   EXPECT_FALSE(dialogs.StartDialogWith("Hero", [] {})) << "he says nothing himself";
-  ASSERT_TRUE(dialogs.StartDialogWith("baker", [&] { isOver = true; }));
-  Run(3);
-  TakePicture("town-talk");
+  WalkTo(Get<Units::UnitsService>().GetUnitView("baker").GetTransform().Position(), 1.6f);
+  Run(0.2f);
+  TakePicture("talk-1-near");
+  Tap("Interaction");
+  Run(2);
+  TakePicture("talk-2");
   EXPECT_TRUE(builder.IsAnyWindowOpened());
-  EXPECT_TRUE(RunUntil([&] { return isOver; }, 60));
-  EXPECT_FALSE(builder.IsAnyWindowOpened());
+  EXPECT_TRUE(RunUntil([&] { return !builder.IsAnyWindowOpened(); }, 60));
 
   // What a quest adds comes first.
   auto added = std::make_shared<const Dialogs::DialogData>();
   dialogs.AddDialog("baker", added);
-  isOver = false;
+  bool isOver = false;
   EXPECT_TRUE(dialogs.StartDialogWith("baker", [&] { isOver = true; }));
   EXPECT_TRUE(isOver) << "nothing to say is said at once";
   dialogs.RemoveDialog("baker", added);
+}
+
+TEST_F(PlayTest, WhatTheHeroWearsIsSeenAndCounts) {
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  auto hero = Get<Units::UnitsService>().GetUnitInstance("Hero");
+  auto& inventory = Get<Backend::Shared::Services::Inventory::PlayerInventoryService>();
+  const auto& damage = hero.Stats[Units::StatId::DamageMax];
+  float armed = damage.Value();
+  ASSERT_EQ(hero.View.AttachedViews.size(), 1u) << "a new hero holds a sword";
+
+  Backend::Shared::Operations::DragItemOperation putAway;
+  putAway.StartPosition = inventory.EquipmentController().Items().front().Position();
+  putAway.EndPosition = Network::Shared::Configs::Items::Positions::CellInventoryPosition{{3, 2}};
+  putAway.StartUnit = putAway.EndUnit = "Hero";
+  Get<Network::IBackendService>().ProcessSharedOperation(putAway);
+  EXPECT_TRUE(hero.View.AttachedViews.empty());
+  EXPECT_LT(damage.Value(), armed);
+
+  std::swap(putAway.StartPosition, putAway.EndPosition);
+  Get<Network::IBackendService>().ProcessSharedOperation(putAway);
+  EXPECT_EQ(hero.View.AttachedViews.size(), 1u);
+  EXPECT_EQ(damage.Value(), armed);
 }
 
 TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
@@ -212,7 +242,7 @@ TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
       [&] {
         enemies.Think();
         health.Set(health.MaxValue());  // this time he must not fall
-        if (frames++ == 100) TakePicture("fight-1");
+        if (frames++ % 10 == 0 && frames < 300) TakePicture(fmt::format("fight-{:03}", frames));
         return enemies.CountAlive() == 0;
       },
       120);
@@ -233,10 +263,7 @@ TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
   ASSERT_TRUE(RunUntil(findWindow));
   Run(0.5f);
   TakePicture("death-2-window");
-  Press("Accept");
-  Run(0.1f);
-  Release();
-  Run(0.1f);
+  Tap("Accept");
   EXPECT_TRUE(
       RunUntil([this] { return IsHeroThere() && Get<Units::UnitsService>().GetRuntimeStats("Hero").Alive().Value(); }));
   Run(1);

@@ -1,6 +1,7 @@
 #include "wiring/contexts/DefaultFeatures.h"
 
 #include "core/pool/ComponentsPoolService.h"
+#include "items/PlayerInventory.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
 #include "ui/notifications/NotificationsService.h"
@@ -17,6 +18,7 @@
 #include "units/feedback/PlayerAttackEffectsController.h"
 #include "units/feedback/PlayerDamageController.h"
 #include "units/hero/HeroDeathController.h"
+#include "units/hero/PlayerAnimationController.h"
 #include "units/stats/StatsService.h"
 #include "units/teams/TeamsBattlesService.h"
 
@@ -47,6 +49,9 @@ void AddDefaultFeatures(FeatureList& features) {
 void AddHeroFeatures(FeatureList& features) {
   features.Add<Player::HeroUnitSelectionService>();
   features.Add<Player::HeroFeatures>();
+  features.Add<Items::Controllers::PlayerInventory>();
+  features.Add<Items::Controllers::PlayerEquipmentController>().As<Items::Controllers::IEquipmentController>();
+  features.Add<Units::PlayerAnimationController>();
   features.Add<Player::CameraController>();
   features.Add<Player::JoystickPlayerInput>();
   features.Add<Player::PlayerController>();

@@ -11,17 +11,17 @@ class FeatureList {
 public:
   explicit FeatureList(Core::Container& container) : _container(container) {}
 
-  /// A service that is built when the scene opens. Others ask for it as a TInterface.
+  /// A service that is built when the scene opens. Others ask for it as a TInterface, and as what is added with As.
   template <class T, class TInterface = T>
-  void Add() {
-    AddOnDemand<T, TInterface>();
+  auto Add() {
     _build.push_back([](Core::Container& container) { container.Resolve<TInterface>(); });
+    return AddOnDemand<T, TInterface>();
   }
 
   /// A service that is built when the first other one asks for it.
   template <class T, class TInterface = T>
-  void AddOnDemand() {
-    _container.Register<T, TInterface>();
+  auto AddOnDemand() {
+    return _container.Register<T, TInterface>();
   }
 
   /// A component that the scene brings along. Fails when it has none.

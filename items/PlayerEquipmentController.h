@@ -1,0 +1,17 @@
+#pragma once
+#include "items/EquipmentController.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "units/hero/HeroUnitSelectionService.h"
+
+namespace Features::Items::Controllers {
+
+/// What the hero wears.
+class PlayerEquipmentController : public EquipmentController {
+public:
+  PlayerEquipmentController(const Units::UnitsService& unitsService, const Units::UnitLooksService& unitLooksService,
+                            Player::AttackController& attackController,
+                            const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                            Backend::Shared::Services::Inventory::PlayerInventoryService& playerInventoryService);
+};
+
+}  // namespace Features::Items::Controllers

@@ -1,0 +1,15 @@
+#pragma once
+#include "units/hero/HeroUnitSelectionService.h"
+#include "units/looks/UnitAnimationController.h"
+
+namespace Features::Units {
+
+/// Lets the hero move as suits what he holds.
+class PlayerAnimationController : public SpawnedUnitAnimatorController {
+public:
+  PlayerAnimationController(UnitsService& unitsService,
+                            const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                            IEquipmentController& playerEquipmentController);
+};
+
+}  // namespace Features::Units
