@@ -67,32 +67,6 @@ Picture PaintSheet(const Figure& figure, const std::string& movements) {
   return sheet;
 }
 
-Picture PaintLand(const Model& land) {
-  constexpr int Width = 768, Height = 480, Views = 6;
-  Mesh whole = land.Whole();
-  auto [low, high] = BoundsOf(whole);
-  std::vector<View> views{{.Yaw = 200, .Pitch = 42, .Centre = (low + high) / 2.0f, .Height = (high.z - low.z) * 0.72f}};
-  for (size_t i = 0; i + 1 < Views && !land.Spots.empty(); i++)
-    views.push_back({.Yaw = 180,
-                     .Pitch = 48,
-                     .Centre = land.Spots[i * land.Spots.size() / (Views - 1)].Position + Up,
-                     .Height = 13});
-  Picture sheet(Width * 2, Height * static_cast<int>((views.size() + 1) / 2), Floor);
-  // In strips, so that all cores have work.
-  constexpr size_t Strips = 16;
-  OnAllCores(views.size() * Strips, [&](size_t i) {
-    View view = views[i / Strips];
-    int strip = static_cast<int>(i % Strips), left = static_cast<int>(i / Strips % 2) * Width,
-        top = static_cast<int>(i / Strips / 2) * Height;
-    float share = (static_cast<float>(strip) + 0.5f) / Strips - 0.5f;
-    view.Centre -= ViewTurn(view) * Up * (share * view.Height);
-    view.Height /= Strips;
-    sheet.Draw(Paint(whole, view, Width, Height / static_cast<int>(Strips)), left,
-               top + strip * Height / static_cast<int>(Strips));
-  });
-  return sheet;
-}
-
 Picture JoinPictures(const std::vector<Picture>& pictures, int size) {
   int columns = 1540 / size, count = static_cast<int>(pictures.size());
   Picture sheet(size * columns, size * ((count + columns - 1) / columns), Floor);

@@ -7,9 +7,6 @@ namespace Art {
 /// A figure or thing from six sides, and below it the movements whose names contain the text, each as a strip.
 Picture PaintSheet(const Figure& figure, const std::string& movements);
 
-/// A piece of land as a whole and, closer, around some of its spots.
-Picture PaintLand(const Model& land);
-
 /// Pictures side by side, each on a square of so many pixels.
 Picture JoinPictures(const std::vector<Picture>& pictures, int size);
 

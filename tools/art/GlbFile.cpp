@@ -38,19 +38,19 @@ glm::vec4 MirroredTurn(Quaternion turn) { return {turn.x, -turn.y, -turn.z, turn
 
 std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
   std::vector<Vector3> positions, normals, colors;
-  std::vector<glm::vec2> glows;
+  std::vector<glm::vec2> looks;
   std::vector<std::array<uint8_t, 4>> bones;
   std::vector<std::array<float, 4>> weights;
   Vector3 low(1e9f), high(-1e9f);
-  bool glowing = false;
+  bool isPlain = true;
   for (auto& vertex : mesh.Vertices) {
     positions.push_back(Mirrored(vertex.Position - mesh.Pivot));
     low = glm::min(low, positions.back());
     high = glm::max(high, positions.back());
     normals.push_back(Mirrored(vertex.Normal));
     colors.push_back(glm::clamp(vertex.Tint, 0.0f, 1.0f));
-    glows.emplace_back(vertex.Glow, 0);
-    glowing |= vertex.Glow > 0;
+    looks.emplace_back(vertex.Glow, 1 - vertex.Bare);  // the file counts down from the top
+    isPlain &= vertex.Glow == 0 && vertex.Bare == 0;
     bones.push_back(vertex.Bones);
     weights.push_back(vertex.Weights);
   }
@@ -61,7 +61,7 @@ std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
   std::string attributes =
       fmt::format(R"("POSITION":{},"NORMAL":{},"COLOR_0":{})", buffer.Add(positions, Float, "VEC3", VertexData, bounds),
                   buffer.Add(normals, Float, "VEC3", VertexData), buffer.Add(colors, Float, "VEC3", VertexData));
-  if (glowing) attributes += fmt::format(",\"TEXCOORD_0\":{}", buffer.Add(glows, Float, "VEC2", VertexData));
+  if (!isPlain) attributes += fmt::format(",\"TEXCOORD_0\":{}", buffer.Add(looks, Float, "VEC2", VertexData));
   if (skinned)
     attributes += fmt::format(R"(,"JOINTS_0":{},"WEIGHTS_0":{})", buffer.Add(bones, Byte, "VEC4", VertexData),
                               buffer.Add(weights, Float, "VEC4", VertexData));

@@ -5,8 +5,8 @@ namespace Art {
 
 class Figures;
 
-/// Builds a piece of land: ground with hills and trails, and models placed on it. All of it is shaded together and then
-/// cut into squares, so that the game draws only those in view.
+/// Builds a piece of land: ground with hills and trails, paving, and models placed on it. It is shaded as a whole and
+/// then cut into squares, so that the game draws only those in view.
 class Landscape {
 public:
   Landscape(const Palette& palette, const Figures& figures) : _palette(palette), _figures(figures) {}
@@ -14,35 +14,24 @@ public:
   Model Build(const std::vector<Line>& lines, SourceReader& reader);
 
 private:
-  struct Surface {
-    LinearColor Light, Dark;
-    bool Tiles = false;
-  };
-
   void MakeGround(const Line& line);
   void Raise(const Line& line);
   void LayTrail(const Line& line);
-  /// Whether a triangle round this vertex of the grid has turned over or is nearly a line.
-  bool IsFoldedAt(size_t vertex) const;
-  void PaintGround();
+  void Pave(const Line& line);
   void Place(const Line& line, SourceReader& reader);
   void Scatter(const Line& line, SourceReader& reader);
-  void Put(const Model& piece, Vector3 place, Quaternion turn, float size);
-  /// Where a vertex of the ground stood before trails drew it to their edges.
-  Vector3 GridPlace(size_t vertex) const;
-  /// The point of the ground at x and z.
-  Vector3 PlaceAt(float x, float z) const;
-  bool IsOnTrail(Vector3 place) const;
+  void Put(const Line& line, const Model& piece, glm::vec2 place, float turn, float size);
+  /// Height, colour and wear of the ground at x and z.
+  Vertex GroundAt(glm::vec2 place) const;
   const Model& Piece(const std::string& source, SourceReader& reader);
-  Model Cut(float side) const;
 
   const Palette& _palette;
   const Figures& _figures;
   std::map<std::string, Model> _pieces;
-  std::vector<Spot> _spots;
+  Model _land;
   Mesh _ground, _things;
-  std::vector<Surface> _surfaces;  // the meadow first, then the trails
-  std::vector<size_t> _surfaceOf;  // for each triangle of the ground
+  Mesh _leaves;  // of trees and bushes: they stop nobody, and they hide nobody
+  Mesh _growth;  // paving, grass and flowers, which stop nobody either
   int _columns = 0, _rows = 0;
   float _cell = 1;
 };

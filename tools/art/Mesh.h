@@ -8,6 +8,7 @@ struct Vertex {
   Vector3 Normal{0, 1, 0};
   LinearColor Tint{1};
   float Glow = 0;  // how much of its colour it gives off by itself
+  float Bare = 0;  // how much of the ground is trodden bare
   std::array<uint8_t, 4> Bones{};
   std::array<float, 4> Weights{1, 0, 0, 0};
 };

@@ -1,5 +1,6 @@
 #include "Modeler.h"
 
+#include "Chance.h"
 #include "RayTree.h"
 
 #include <glm/gtc/constants.hpp>
@@ -47,6 +48,8 @@ Model Modeler::Build(const std::vector<Line>& lines) {
       _rings.clear();
     } else if (command == "mark") {
       AddMark(line);
+    } else if (command == "leaves") {
+      AddLeaves(line);
     } else if (command == "paint") {
       Paint(line);
     } else {
@@ -200,15 +203,19 @@ void Modeler::Add(Mesh mesh, const Line& line, int bone) {
   Vector3 bonePlace = PlaceOf(bone), place = line.Triple("at", Vector3(0)), centre = line.Triple("about", Vector3(0));
   Vector3 step = line.Triple("step", Vector3(0)), spin = line.Triple("spin", Vector3(0));
   LinearColor tint = _palette.Find(line.Text("color", "white"), line);
-  // Rows and rings of one thing: each further one stands a step on and is turned a little more.
+  // Rows and rings of one thing: each further one stands a step on and is turned a little more. Further rows are laid
+  // as bricks are.
+  int length = static_cast<int>(line.Number("times", 1)), rows = static_cast<int>(line.Number("rows", 1));
+  Vector3 climb = line.Triple("climb", Vector3(0));
   Mesh all;
-  for (int i = 0; i < static_cast<int>(line.Number("times", 1)); i++) {
-    auto count = static_cast<float>(i);
+  for (int i = 0; i < length * rows; i++) {
+    float row = static_cast<float>(i / length), count = static_cast<float>(i % length);
     Quaternion around = FromEuler(spin * count);
+    Vector3 offset = climb * row + step * (count + (rows == 1 ? 0 : i / length % 2 ? 0.17f : -0.17f));
     float shade = 1 + line.Number("vary", 0) * (static_cast<float>(i * 7919 % 13) / 6 - 1);
     Mesh copy = mesh;
     for (auto& vertex : copy.Vertices) {
-      vertex.Position = bonePlace + centre + around * (turn * vertex.Position + place - centre) + step * count;
+      vertex.Position = bonePlace + centre + around * (turn * vertex.Position + place - centre) + offset;
       vertex.Normal = around * turn * vertex.Normal;
       vertex.Tint = tint * shade;
       vertex.Glow = line.Number("glow", 0);
@@ -290,6 +297,43 @@ void Modeler::AddMark(const Line& line) {
   }
   _model.Meshes.back().Append(mark);
   if (line.Has("both")) AddMirrored(mark);
+}
+
+void Modeler::AddLeaves(const Line& line) {
+  // They sit on every triangle that is soft enough to bear them, more on larger ones, and take its colour and light.
+  Mesh& mesh = _model.Meshes.back();
+  float size = line.Number("size", 0.2f), vary = line.Number("vary", 0.15f);
+  float left = 0;  // share of a leaf that the last triangle had no room for
+  Mesh leaves;
+  for (size_t i = 0; i < mesh.Triangles.size(); i += 3) {
+    std::array<const Vertex*, 3> corners;
+    for (size_t corner = 0; corner < 3; corner++) corners[corner] = &mesh.Vertices[mesh.Triangles[i + corner]];
+    left += glm::length(mesh.FaceNormal(i / 3)) / 2 * line.Number("dense", 10);
+    for (; left >= 1; left--) {
+      auto chance = [&, seed = static_cast<int>(leaves.Vertices.size())](int what) { return Chance(seed, what); };
+      float u = chance(0), v = chance(1);
+      if (u + v > 1) u = 1 - u, v = 1 - v;
+      auto blend = [&](auto member) {
+        return corners[0]->*member * (1 - u - v) + corners[1]->*member * u + corners[2]->*member * v;
+      };
+      Vector3 normal = Normalize(blend(&Vertex::Normal)), place = blend(&Vertex::Position);
+      // A little more upright than the skin below it, with its tip hanging or standing out.
+      Quaternion turn = LookRotation(normal + Vector3(chance(2), chance(3), chance(4)) * 1.2f - 0.6f) *
+                        FromEuler({0, 0, chance(5) * 360});
+      float length = size * glm::mix(0.7f, 1.3f, chance(6));
+      auto first = static_cast<uint32_t>(leaves.Vertices.size());
+      for (glm::vec2 corner : {glm::vec2(0, -0.5f), {0.32f, 0.05f}, {0, 0.5f}, {-0.32f, 0.05f}}) {
+        Vertex vertex = *corners[0];
+        vertex.Position = place + normal * (length * 0.15f) + turn * Vector3(corner * length, 0);
+        vertex.Normal = normal;
+        vertex.Tint = blend(&Vertex::Tint) * (1 + vary * (chance(7) * 2 - 1));
+        leaves.Vertices.push_back(vertex);
+      }
+      for (uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) leaves.Triangles.push_back(first + corner);
+    }
+  }
+  for (auto& vertex : mesh.Vertices) vertex.Tint *= 0.6f;  // it is dark between them
+  mesh.Append(leaves);
 }
 
 void Modeler::Paint(const Line& line) {

@@ -17,7 +17,7 @@ struct Model {
   std::shared_ptr<const Skeleton> Bones;
   std::vector<Mesh> Meshes;
   std::vector<Spot> Spots;
-  bool IsLand = false;  // stops whoever walks and whatever flies
+  std::string Ground;  // the material of a land's ground
 
   Mesh Whole() const;
 };
@@ -34,6 +34,7 @@ private:
   void AddShape(const Line& line);
   void AddRing(const Line& line);
   void AddMark(const Line& line);
+  void AddLeaves(const Line& line);
   void Paint(const Line& line);
   /// Ends the flesh or tube that is being described.
   void Finish();

@@ -40,13 +40,15 @@ std::string WritePrefab(const Model& model, const std::string& path) {
 }
 
 std::string WriteTemplate(const Model& model, const std::string& path, const std::string& animator) {
-  std::vector<std::string> children;
+  std::vector<std::string> children, solid;
   if (model.Bones)
     children.push_back(
         fmt::format("    {{ \"name\": \"Armature\", \"children\": [\n{} ] }}", WriteBone(*model.Bones, 0, "      ")));
   for (auto& mesh : model.Meshes) {
+    bool isGround = !model.Ground.empty() && mesh.Name.starts_with("Ground");
+    bool isSolid = isGround || (!model.Ground.empty() && mesh.Name.starts_with("Things"));
     std::string object = fmt::format("    {{ \"name\": \"{}\"", mesh.Name);
-    if (model.IsLand && mesh.Name.starts_with("Ground")) object += ", \"layer\": \"Terrain\"";
+    if (isGround) object += ", \"layer\": \"Terrain\"";
     if (mesh.Pivot != Vector3(0)) object += fmt::format(", \"position\": {}", Numbers(mesh.Pivot));
     if (model.Bones)
       object += fmt::format(
@@ -56,10 +58,19 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
     else
       object += fmt::format(
           ", \"components\": {{ \"MeshFilter\": {{ \"Mesh\": \"{}#{}\" }}, "
-          "\"MeshRenderer\": {{ \"Materials\": [\"Materials/Painted\"] }}{} }} }}",
-          path, mesh.Name, model.IsLand ? ", \"MeshCollider\": {}" : "");
-    children.push_back(object);
+          "\"MeshRenderer\": {{ \"Materials\": [\"{}\"] }}{} }} }}",
+          path, mesh.Name,
+          isGround                          ? model.Ground
+          : mesh.Name.starts_with("Leaves") ? "Materials/Leaves"
+                                            : "Materials/Painted",
+          isSolid ? ", \"MeshCollider\": {}" : "");
+    (isSolid ? solid : children).push_back(object);
   }
+  // Grass and paving stay outside, so that nobody has to walk round them.
+  if (!solid.empty())
+    children.push_back(
+        fmt::format("    {{ \"name\": \"Solid\", \"components\": {{ \"NavSurface\": {{}} }}, \"children\": [\n{} ] }}",
+                    fmt::join(solid, ",\n")));
   for (auto& spot : model.Spots)
     children.push_back(fmt::format("    {{ \"name\": \"{}\", \"position\": {}, \"rotation\": {} }}", spot.Name,
                                    Numbers(spot.Position), Numbers(ToEuler(spot.Turn))));

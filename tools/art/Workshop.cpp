@@ -174,7 +174,7 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
   fs::create_directories(_output);
   std::vector<Mesh> all;
   std::vector<Picture> icons;
-  for (auto& source : Find({".model", ".look", ".land", ".icon", ".brush"})) {
+  for (auto& source : Find({".model", ".look", ".icon", ".brush"})) {
     if (source.find(text) == std::string::npos) continue;
     SourceReader reader(_sources);
     if (source.ends_with(".brush")) {
@@ -184,9 +184,7 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
     Figure figure = _figures.Read(source, reader);
     std::string name = WithEnding(source, ".png");
     std::ranges::replace(name, '/', '-');
-    bool isLand = source.ends_with(".land");
-    (isLand ? PaintLand(figure.Model) : PaintSheet(figure, movements)).Save(_output + "/" + name);
-    if (isLand) continue;
+    PaintSheet(figure, movements).Save(_output + "/" + name);
     all.push_back(figure.Motion ? Posed(figure.Model.Whole(), *figure.Model.Bones, figure.Motion->Find("Idle", 0))
                                 : figure.Model.Whole());
     if (figure.Icon) icons.push_back(PaintIcon(figure, *figure.Icon, _palette));

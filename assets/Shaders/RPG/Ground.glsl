@@ -1,0 +1,17 @@
+// Soft ground, grown over or trodden bare. The second texture coordinate says how bare it is. In both pictures what is
+// lighter stands higher, and of two that meet the higher one is seen: tufts and pebbles make the edge, not a line.
+#value sampler2D _Grown white
+#value sampler2D _Bare white
+#value float _Size 4
+#include "Surface"
+
+#fragment
+vec4 Finish(vec4 color, vec3 normal, vec3 light) {
+  vec2 place = vPosition.xz / _Size;
+  vec3 grown = texture(_Grown, place).rgb, bare = texture(_Bare, place).rgb;
+  float lead = (vUv.y - 0.5) * 1.6 + bare.g - grown.g;
+  float share = smoothstep(-0.05, 0.05, lead);
+  float edge = 1.0 - abs(clamp(lead * 4.0, -1.0, 1.0));  // earth is darker below the grass that hangs over it
+  vec3 ground = mix(grown, bare * (1.0 - 0.22 * edge), share);
+  return vec4(ToLinear(ground) * color.rgb * light, 1);
+}

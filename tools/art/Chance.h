@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace Art {
+
+/// A number from 0 to 1 that is always the same for the same place, so that a file made twice is the same file.
+inline float Chance(int x, int y) {
+  uint32_t bits = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
+  bits = (bits ^ (bits >> 13)) * 1274126177u;
+  return static_cast<float>((bits ^ (bits >> 16)) & 0xffff) / 65535.0f;
+}
+
+/// Soft hills between 0 and 1, one about every unit.
+inline float Waves(float x, float y) {
+  float left = std::floor(x), low = std::floor(y);
+  int column = static_cast<int>(left), row = static_cast<int>(low);
+  float u = glm::smoothstep(0.0f, 1.0f, x - left), v = glm::smoothstep(0.0f, 1.0f, y - low);
+  return glm::mix(glm::mix(Chance(column, row), Chance(column + 1, row), u),
+                  glm::mix(Chance(column, row + 1), Chance(column + 1, row + 1), u), v);
+}
+
+}  // namespace Art
