@@ -88,7 +88,8 @@ void Fingers::Advance() {
   std::erase_if(state.Now, [](const Finger& finger) { return finger.Phase >= FingerPhase::Up; });
   for (Track& track : state.Tracks) {
     auto finger = std::ranges::find(state.Now, track.Id, &Finger::Id);
-    if (finger == state.Now.end()) finger = state.Now.insert(finger, Finger{track.Id, FingerPhase::Down, {}});
+    if (finger == state.Now.end())
+      finger = state.Now.insert(finger, Finger{track.Id, {}, {}, track.Name.first == Source::Keys});
     if (track.Coming.empty()) {
       finger->Phase = FingerPhase::Held;
       continue;

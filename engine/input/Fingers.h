@@ -10,6 +10,7 @@ struct Finger {
   int Id = 0;  // not used again while anybody could remember it
   FingerPhase Phase = FingerPhase::Down;
   Vector2 Position{0};  // pixels, y up
+  bool IsKey = false;   // a key stands for it
 };
 
 /// The fingers on the screen, as they are in this frame.

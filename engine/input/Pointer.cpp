@@ -26,7 +26,8 @@ void Pointer::Advance() {
     return;
   }
   // The next one begins with a finger that comes down, not with one that was the second until now.
-  auto next = std::ranges::find(fingers, FingerPhase::Down, &Finger::Phase);
+  auto next = std::ranges::find_if(
+      fingers, [](const Finger& finger) { return finger.Phase == FingerPhase::Down && !finger.IsKey; });
   if (next != fingers.end())
     pointer = *next;
   else

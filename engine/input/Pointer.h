@@ -3,8 +3,9 @@
 
 namespace Engine {
 
-/// The one place that the player points at: the mouse, or the finger that came down first. For those who need no more
-/// than that; fingers and what lies under them are told to the elements of the user interface.
+/// The one place that the player points at: the mouse, or the finger that came down first, but no key that stands for a
+/// finger. For those who need no more than that; fingers and what lies under them are told to the elements of the user
+/// interface.
 class Pointer {
 public:
   /// Where it is, or where it last was.

@@ -99,6 +99,7 @@ TEST_F(InputTest, KeysOfOneElementAddUpToOneFingerBesideTheMouse) {
   Press(Key::D);
   Touch(TouchKind::Down, 1, {7, 7});
   EXPECT_EQ(NextFrame(), "1 Held 120,120; 2 Down 7,7");
+  EXPECT_EQ(Pointer::Position(), Vector2(7, 7)) << "the player points with the mouse";
   Press(Key::W, false);
   Press(Key::Space);
   Press(Key::Space, false);
