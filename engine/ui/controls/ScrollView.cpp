@@ -65,9 +65,11 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
   Stop();
   Rect window = Window().Area();
   Rect content = ContentArea();
-  Vector2 hidden = glm::max(content.Size - window.Size, Vector2(0));
-  Vector2 way = window.Min() - content.Min() - position * hidden;
-  if (hidden.y == 0) way.y = window.Max().y - content.Max().y;
+  Vector2 way = WayBack(Vector2(0));  // for content that fits
+  for (int axis : {0, 1}) {
+    float hidden = content.Size[axis] - window.Size[axis];
+    if (hidden > 0) way[axis] = window.Min()[axis] - content.Min()[axis] - position[axis] * hidden;
+  }
   Move(way);
 }
 
@@ -95,6 +97,10 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 }
 
 void ScrollView::OnEndDrag(const PointerEvent&) { _isDragged = false; }
+
+void ScrollView::OnPointerEnter(const PointerEvent&) {
+  if (!_isDragged) Stop();
+}
 
 void ScrollView::Disabled() {
   _isDragged = false;

@@ -14,7 +14,7 @@ enum class ScrollEdge {
 ///
 /// It also takes drags that another element passes on to it, by calls of the drag handlers below with that element's
 /// events. Such a drag may end at any moment.
-class ScrollView : public Component, public DragHandler {
+class ScrollView : public Component, public DragHandler, public HoverHandler {
 public:
   /// The window: the element itself when none is named.
   Optional<Handle<RectTransform>> Viewport;
@@ -38,6 +38,8 @@ public:
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
+  /// A finger that comes down on gliding content holds it.
+  void OnPointerEnter(const PointerEvent& event) override;
 
   RECORD(Viewport, Content, Horizontal, Vertical, Edge, Momentum)
 

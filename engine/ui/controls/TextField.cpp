@@ -42,10 +42,16 @@ void TextField::Created() {
 }
 
 void TextField::SetValue(std::string value) {
-  _value = std::move(value);
-  _cursor = _value.size();
-  ShowValue();
-  ValueChanged.Raise(_value);
+  size_t end = value.size();
+  if (value != _value) Take(std::move(value), end);
+}
+
+void TextField::OnPointerDown(const PointerEvent& event) {
+  Selectable::OnPointerDown(event);
+  RectTransform& area = Label->GetRect();
+  float offset = area.ScreenToLocal(event.Position).x - Label->LineStart(0).x;
+  _cursor = Label->Layout(area.Size().x).ByteAt(offset);
+  _lastChange = Clock::RealTime();
 }
 
 void TextField::Update() {
@@ -64,9 +70,8 @@ void TextField::Disabled() {
 void TextField::SetWriting(bool isWriting) {
   _isWriting = isWriting;
   isWriting ? Keys::BeginWriting() : Keys::EndWriting();
-  _cursor = _value.size();
   _lastChange = Clock::RealTime();
-  if (!isWriting) Submitted.Raise(_value);
+  if (!isWriting) Submitted.RaiseGuarded(GetObject().Name(), _value);
 }
 
 void TextField::TakeKeys() {
@@ -92,11 +97,15 @@ void TextField::Change(std::string value, size_t cursor) {
   if (value == _value) return;
   if (MaxLength > 0 && value.size() > _value.size() && CountLetters(value) > static_cast<size_t>(MaxLength)) return;
   if (Content != TextContent::Any && !IsNumber(value, Content == TextContent::Decimal)) return;
+  Take(std::move(value), cursor);
+}
+
+void TextField::Take(std::string value, size_t cursor) {
   _value = std::move(value);
   _cursor = cursor;
   _lastChange = Clock::RealTime();
   ShowValue();
-  ValueChanged.Raise(_value);
+  ValueChanged.RaiseGuarded(GetObject().Name(), _value);
 }
 
 void TextField::ShowValue() {

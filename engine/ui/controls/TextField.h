@@ -12,11 +12,14 @@ enum class TextContent { Any, WholeNumber, Decimal };
 class TextField : public Selectable {
 public:
   const std::string& Value() const { return _value; }
-  /// Raises the event as a keystroke does, also when the text stays the same.
+  /// Raises the event as a keystroke does, when the text is another one.
   void SetValue(std::string value);
   Event<std::string> ValueChanged;
   /// The player has finished, with the enter key or by pressing something else.
   Event<std::string> Submitted;
+
+  /// Puts the cursor where the finger is.
+  void OnPointerDown(const PointerEvent& event) override;
 
   /// Shows the text. It stands in an element with a Mask when the text may grow longer than the field.
   Handle<TextLabel> Label;
@@ -36,8 +39,9 @@ protected:
 private:
   void SetWriting(bool isWriting);
   void TakeKeys();
-  /// Takes a new text if it is one that the field may hold.
+  /// Takes what the player has written if it is something that the field may hold.
   void Change(std::string value, size_t cursor);
+  void Take(std::string value, size_t cursor);
   void ShowValue();
   void ShowCursor();
 

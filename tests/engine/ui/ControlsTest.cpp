@@ -115,9 +115,26 @@ TEST_F(ControlsTest, AScrollViewFollowsTheFingerAndSwingsBack) {
   for (int i = 0; i < 60; i++) Frame::Run(0.02);
   EXPECT_NEAR(view.NormalizedPosition().y, 1, 1e-5f);
 
-  content.SetSize({200, 100});
+  // It glides on after a flick, until a finger holds it.
+  Touch(FingerPhase::Down, {960, 540});
+  for (float y : {560.f, 580.f, 600.f}) {
+    Touch(FingerPhase::Held, {960, y});
+    Frame::Run(0.02);
+  }
+  Touch(FingerPhase::Up, {960, 600});
+  float let = content.AnchoredPosition().y;
+  Frame::Run(0.02);
+  EXPECT_GT(content.AnchoredPosition().y, let + 1);
+  Touch(FingerPhase::Down, {960, 540});
+  float held = content.AnchoredPosition().y;
+  Frame::Run(0.02);
+  EXPECT_EQ(content.AnchoredPosition().y, held);
+  Touch(FingerPhase::Up, {960, 540});
+
+  content.SetSize({100, 100});
   view.SetNormalizedPosition({0, 0});
   EXPECT_NEAR(content.AnchoredPosition().y, 50, 0.001f) << "content that fits lies at the top";
+  EXPECT_EQ(content.AnchoredPosition().x, 0) << "and stays in the middle when only up and down is scrolled";
 }
 
 TEST_F(ControlsTest, ADropDownOffersItsOptionsInTheirOrder) {
@@ -180,6 +197,9 @@ TEST_F(ControlsTest, ATextFieldTakesWhatIsTyped) {
   EXPECT_EQ(field.Value(), "Щaт");
   type("bcd");
   EXPECT_EQ(field.Value(), "Щaт") << "no more than five letters";
+  Click({975, 540});
+  type("b");
+  EXPECT_EQ(field.Value(), "Щaбт") << "the finger puts the cursor between the letters";
   field.Content = TextContent::WholeNumber;
   field.SetValue("12");
   type("x");
