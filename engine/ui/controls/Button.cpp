@@ -7,7 +7,7 @@ namespace Engine {
 DESCRIBE(Button)
 
 void Button::OnPointerClick(const PointerEvent&) {
-  if (IsInteractable()) Clicked.Raise();
+  if (IsInteractable()) Clicked.RaiseGuarded(GetObject().Name());
 }
 
 }  // namespace Engine

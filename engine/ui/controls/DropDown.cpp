@@ -22,9 +22,10 @@ void DropDown::SetOptions(std::vector<std::string> options) {
 }
 
 void DropDown::SetValue(int value) {
-  _value = std::clamp(value, 0, std::max(static_cast<int>(_options.size()) - 1, 0));
+  value = std::clamp(value, 0, std::max(static_cast<int>(_options.size()) - 1, 0));
+  if (std::exchange(_value, value) == value) return;
   ShowValue();
-  ValueChanged.Raise(_value);
+  ValueChanged.RaiseGuarded(GetObject().Name(), value);
 }
 
 void DropDown::ShowValue() {

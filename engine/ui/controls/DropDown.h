@@ -20,7 +20,7 @@ public:
 
   /// The place of the chosen option.
   int Value() const { return _value; }
-  /// Raises the event as a choice does, also when the value stays the same.
+  /// Raises the event as a choice does, when the value is another one.
   void SetValue(int value);
   Event<int> ValueChanged;
 

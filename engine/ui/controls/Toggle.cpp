@@ -12,9 +12,9 @@ void Toggle::Created() {
 }
 
 void Toggle::SetValue(bool value) {
-  _value = value;
+  if (std::exchange(_value, value) == value) return;
   ShowValue();
-  ValueChanged.Raise(value);
+  ValueChanged.RaiseGuarded(GetObject().Name(), value);
 }
 
 void Toggle::OnPointerClick(const PointerEvent&) {

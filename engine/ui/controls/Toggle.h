@@ -8,7 +8,7 @@ namespace Engine {
 class Toggle : public Selectable, public ClickHandler {
 public:
   bool Value() const { return _value; }
-  /// Raises the event as a click does, also when the value stays the same.
+  /// Raises the event as a click does, when the value is another one.
   void SetValue(bool value);
   Event<bool> ValueChanged;
 
