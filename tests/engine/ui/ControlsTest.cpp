@@ -198,7 +198,7 @@ TEST_F(ControlsTest, ATextFieldTakesWhatIsTyped) {
   type("bcd");
   EXPECT_EQ(field.Value(), "Щaт") << "no more than five letters";
   Click({975, 540});
-  type("b");
+  type("б");
   EXPECT_EQ(field.Value(), "Щaбт") << "the finger puts the cursor between the letters";
   field.Content = TextContent::WholeNumber;
   field.SetValue("12");
