@@ -7,7 +7,9 @@ enum class UnitSoundType { Attack, AttackHit };
 
 /// The sounds of one kind that a unit makes with what it holds: one of them is played each time.
 struct SoundView {
-  UnitSoundType Type{};
+  explicit SoundView(UnitSoundType type) : Type(type) {}
+
+  UnitSoundType Type;
   std::vector<Text> Sounds;
 };
 

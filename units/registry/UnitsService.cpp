@@ -8,13 +8,21 @@ namespace Features::Units {
 using Network::Shared::Configs::Stats::StatDependency;
 
 struct UnitsService::Unit {
+  Unit(UnitReferenceContainer& view, const UnitData& data, Text aiType, std::unique_ptr<UnitStats> stats,
+       std::unique_ptr<UnitRuntimeStats> runtimeStats)
+      : View(view),
+        Data(data),
+        AIType(std::move(aiType)),
+        Stats(std::move(stats)),
+        RuntimeStats(std::move(runtimeStats)) {}
+
   UnitReferenceContainer& View;
   const UnitData& Data;
   Text AIType;
   std::unique_ptr<UnitStats> Stats;
   std::unique_ptr<UnitRuntimeStats> RuntimeStats;
   DummyController Placeholder;
-  IUnitController* Controller = nullptr;
+  IUnitController* Controller = &Placeholder;
 };
 
 UnitsService::UnitsService(const UnitsConfig& config, const ResourcesService& resourcesService,
@@ -27,7 +35,7 @@ UnitsService::UnitsService(const UnitsConfig& config, const ResourcesService& re
     std::map<StatId, float> values;  // a unit has every stat, if only as 0
     for (size_t id = 0; !EnumName(StatId(id)).empty(); id++) values[StatId(id)] = 0;
     for (const auto& [id, value] : data.Stats) values[id] = value;
-    if (!_types.try_emplace(data.UnitType, data, UnitStats(values)).second)
+    if (!_types.try_emplace(data.UnitType, data, values).second)
       throw std::invalid_argument(fmt::format("the unit type {} is described twice", data.UnitType));
   }
 }
@@ -50,9 +58,7 @@ void UnitsService::Spawn(const UnitId& unitId, const Text& unitType, Vector3 pos
 
   std::unique_ptr<UnitStats> stats = CreateUnitStats(unitType);
   auto runtimeStats = CreateRuntimeStats(*stats);
-  auto unit = std::make_unique<Unit>(view, data, aiType, std::move(stats), std::move(runtimeStats));
-  unit->Controller = &unit->Placeholder;
-  _spawned.emplace(unitId, std::move(unit));
+  _spawned.emplace(unitId, std::make_unique<Unit>(view, data, aiType, std::move(stats), std::move(runtimeStats)));
   _viewOwners.emplace(&view, unitId);
   _units.push_back(unitId);
   OnUnitSpawned.Raise(unitId);

@@ -79,6 +79,8 @@ public:
 private:
   struct Unit;
   struct UnitType {
+    UnitType(const UnitData& data, const std::map<StatId, float>& stats) : Data(data), Stats(stats) {}
+
     const UnitData& Data;
     UnitStats Stats;
   };
