@@ -36,6 +36,7 @@ const char* const Options::HelpText = R"(Starts the game.
   --picture NAME FILE   draw a scene, an object template or a prepared view into a PNG file; needs no screen
     --at SECONDS          after the scene has run for so long
     --size 1280x720       the size of the picture
+    --quality high        as it is drawn on a device that can do so much: low, medium or high
     --camera "X Y Z PITCH YAW"
   --list                the names of the prepared views
   --scene NAME          open one scene without the game around it
@@ -82,7 +83,10 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
       picture().At = ReadNumber<float>(next());
     } else if (name == "--size") {
       auto size = ReadNumbers<int>(next(), 'x', 2);
+      if (size[0] < 1 || size[1] < 1) throw std::invalid_argument("a picture has one point at least");
       picture().Size = {size[0], size[1]};
+    } else if (name == "--quality") {
+      picture().Quality = next();
     } else if (name == "--camera") {
       auto pose = ReadNumbers<float>(next(), ' ', 5);
       picture().Camera = {{pose[0], pose[1], pose[2]}, pose[3], pose[4]};

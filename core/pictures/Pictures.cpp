@@ -8,6 +8,7 @@
 #include "engine/render/ActiveComponents.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Quality.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
@@ -22,6 +23,18 @@ constexpr float StepSeconds = 0.02f;
 std::map<std::string, std::function<void()>>& Views() {
   static std::map<std::string, std::function<void()>> views;
   return views;
+}
+
+void SetQuality(const std::string& level) {
+  if (level == "high") return;  // as the switches stand by themselves
+  if (level != "medium" && level != "low") throw std::invalid_argument("the quality is low, medium or high");
+  Quality::Shadows = ShadowQuality::Off;
+  Quality::PixelLightCount = 1;
+  if (level == "medium") return;
+  Quality::PixelLightCount = 0;
+  Quality::Anisotropy = AnisotropicFiltering::Off;
+  Quality::SkinWeights = 1;
+  Quality::ShaderDetail = 100;
 }
 
 /// Opens a scene and waits until it stands.
@@ -39,6 +52,7 @@ std::optional<Stage> Build(const std::string& name) {
     Open(name.substr(name.find('/') + 1));
   } else if (const ObjectTemplate* thing = Assets::Load<ObjectTemplate>(name)) {
     if (!thing->Root().Find<RectTransform>()) return Stage(thing->Root());
+    SceneObject::Make("Camera").Add<Camera>().ClearColor = ParseColor("#5b6b45");
     Instantiate(thing->Root(), SceneObject::Make("Canvas").Add<Canvas>().GetTransform());
   } else {
     throw std::runtime_error(fmt::format("There is no view, scene or template \"{}\"", name));
@@ -66,6 +80,7 @@ void Pictures::Draw(const PictureOrder& order) {
   constexpr float DotsPerInch = 160;
   Screen::Set(order.Size, DotsPerInch);
   Random::Seed(1);
+  SetQuality(order.Quality);
   std::optional<Stage> stage = Build(order.Name);
   // Two frames at least: one in which things wake, and one in which they find their places.
   int steps = std::max(2, static_cast<int>(std::lround(order.At / StepSeconds)));

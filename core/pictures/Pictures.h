@@ -11,6 +11,7 @@ struct PictureOrder {
   std::filesystem::path File;
   float At = 0;  // seconds for which it runs before
   Vector2Int Size{1280, 720};
+  std::string Quality = "high";  // "low", "medium" or "high", as devices are able to draw
   struct Pose {
     Vector3 Position;
     float Pitch;
