@@ -17,7 +17,7 @@
 #include "TemporaryFolder.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/camera/CameraController.h"
-#include "units/combat/AttackController.h"
+#include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
 #include "units/hero/JoystickPlayerInput.h"
 #include "wiring/Classes.h"
@@ -145,28 +145,22 @@ TEST_F(PlayTest, NoHouseHidesTheHero) {
   EXPECT_FALSE(Physics::Raycast(head, eye - head, glm::distance(head, eye), Layers::Mask({"Default", "Terrain"})));
 }
 
-/// Walks enemies to the hero and lets them strike, which is all that they need for a fight.
+/// Imps who come to the hero from all sides, three at a time, and strike, which is all that they need for a fight.
 class Enemies {
 public:
-  Enemies(Units::UnitsService& units, Player::AttackController& attacks) : _units(units), _attacks(attacks) {}
+  Enemies(Units::UnitsService& units, Player::AttackController& attacks, const char* name, int count)
+      : _units(units), _attacks(attacks), _name(name), _toCome(count) {}
 
-  /// They come from all sides, one after the other.
-  void Add(int count, const char* type) {
-    Vector3 middle = _units.GetUnitView("Hero").GetTransform().Position();
-    for (int i = 0; i < count; i++) {
-      UnitId id = fmt::format("enemy{}", _ids.size());
-      Vector3 place = middle + FromEuler({0, 140.0f * float(i), 0}) * Vector3(0, 0, 4 + i);
-      _units.Spawn(id, type, place, {0, 180, 0});
-      _ids.push_back(id);
-    }
+  int CountLeft() const {
+    return _toCome + int(std::ranges::count_if(_ids, [this](const auto& id) { return IsAlive(id); }));
   }
-  int CountAlive() const {
-    return int(std::ranges::count_if(_ids, [this](auto& id) { return _units.GetRuntimeStats(id).Alive().Value(); }));
-  }
+
   void Think() {
     Transform& hero = _units.GetUnitView("Hero").GetTransform();
+    if (!IsAlive("Hero")) return;
+    if (_toCome > 0 && CountLeft() - _toCome < 3) Come(hero.Position());
     for (const UnitId& id : _ids) {
-      if (!_units.GetRuntimeStats(id).Alive().Value()) continue;
+      if (!IsAlive(id)) continue;
       auto& view = _units.GetUnitView(id);
       if (glm::distance(view.GetTransform().Position(), hero.Position()) > 1.5f) {
         view.Agent().SetDestination(hero.Position());
@@ -179,8 +173,17 @@ public:
 
 private:
   using UnitId = Units::UnitId;
+
+  bool IsAlive(const UnitId& id) const { return _units.GetRuntimeStats(id).Alive().Value(); }
+  void Come(Vector3 hero) {
+    Vector3 way = FromEuler({0, 140.0f * float(_toCome--), 0}) * Vector3(0, 0, 6);
+    _units.Spawn(_ids.emplace_back(fmt::format("{}{}", _name, _toCome)), "Imp", hero + way, {0, 180, 0});
+  }
+
   Units::UnitsService& _units;
   Player::AttackController& _attacks;
+  const char* _name;
+  int _toCome;
   std::vector<UnitId> _ids;
 };
 
@@ -234,26 +237,25 @@ TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
   Run(0.5f);
   auto& units = Get<Units::UnitsService>();
   auto& health = units.GetRuntimeStats("Hero")[Units::RuntimeStatId::Health];
-  Enemies enemies(units, Get<Player::AttackController>());
-  enemies.Add(10, "Imp");
+  Enemies enemies(units, Get<Player::AttackController>(), "imp", 10);
   Press("Attack");
-  int frames = 0;
-  bool hasWon = RunUntil(
+  int frame = 0;
+  RunUntil(
       [&] {
         enemies.Think();
-        health.Set(health.MaxValue());  // this time he must not fall
-        if (frames++ % 10 == 0 && frames < 300) TakePicture(fmt::format("fight-{:03}", frames));
-        return enemies.CountAlive() == 0;
+        if (health.Value() < 0.3f * health.MaxValue()) health.Set(health.MaxValue());  // as if he drank a potion
+        if (frame++ % 10 == 0 && frame < 400) TakePicture(fmt::format("fight-{:03}", frame));
+        return enemies.CountLeft() == 0;
       },
       120);
-  EXPECT_TRUE(hasWon) << enemies.CountAlive() << " are left";
+  EXPECT_EQ(enemies.CountLeft(), 0);
   Release();
-  TakePicture("fight-2-won");
+  TakePicture("fight-won");
 
-  enemies.Add(5, "Imp");
-  health.Set(1);
+  Enemies avengers(units, Get<Player::AttackController>(), "avenger", 3);
+  health.Set(10);
   ASSERT_TRUE(RunUntil([&] {
-    enemies.Think();
+    avengers.Think();
     return !units.GetRuntimeStats("Hero").Alive().Value();
   }));
   auto findWindow = [] { return Scenes::FindFirst<UniversalAccept::AcceptWindow>(); };
@@ -268,6 +270,16 @@ TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
       RunUntil([this] { return IsHeroThere() && Get<Units::UnitsService>().GetRuntimeStats("Hero").Alive().Value(); }));
   Run(1);
   TakePicture("death-3-back");
+}
+
+TEST_F(PlayTest, WhoLeavesWhileHeFallsIsNotAskedInTheNextScene) {
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  Get<Death::DeathService>().KillUnit(nullptr, "Hero", nullptr, false);
+  Run(1);
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  Run(3);
+  EXPECT_TRUE(IsHeroThere());
+  EXPECT_FALSE(Scenes::FindFirst<UniversalAccept::AcceptWindow>());
 }
 
 }  // namespace
