@@ -30,48 +30,23 @@ void OpenDisplay() {
   }
 }
 
+/// The key by what is written on it: on a French keyboard, A is where others have Q.
 Key ToKey(SDL_Keycode code) {
   auto within = [&](SDL_Keycode first, SDL_Keycode last) { return code >= first && code <= last; };
   auto from = [&](Key start, SDL_Keycode first) { return static_cast<Key>(static_cast<int>(start) + code - first); };
   if (within(SDLK_a, SDLK_z)) return from(Key::A, SDLK_a);
   if (within(SDLK_0, SDLK_9)) return from(Key::Digit0, SDLK_0);
   if (within(SDLK_F1, SDLK_F12)) return from(Key::F1, SDLK_F1);
-  switch (code) {
-    case SDLK_UP:
-      return Key::Up;
-    case SDLK_DOWN:
-      return Key::Down;
-    case SDLK_LEFT:
-      return Key::Left;
-    case SDLK_RIGHT:
-      return Key::Right;
-    case SDLK_SPACE:
-      return Key::Space;
-    case SDLK_KP_ENTER:
-    case SDLK_RETURN:
-      return Key::Enter;
-    case SDLK_AC_BACK:
-    case SDLK_ESCAPE:
-      return Key::Escape;
-    case SDLK_TAB:
-      return Key::Tab;
-    case SDLK_BACKSPACE:
-      return Key::Backspace;
-    case SDLK_DELETE:
-      return Key::Delete;
-    case SDLK_HOME:
-      return Key::Home;
-    case SDLK_END:
-      return Key::End;
-    case SDLK_LSHIFT:
-    case SDLK_RSHIFT:
-      return Key::Shift;
-    case SDLK_LCTRL:
-    case SDLK_RCTRL:
-      return Key::Control;
-    default:
-      return Key::None;
-  }
+  // clang-format off
+  static constexpr std::pair<SDL_Keycode, Key> others[] = {
+      {SDLK_UP, Key::Up}, {SDLK_DOWN, Key::Down}, {SDLK_LEFT, Key::Left}, {SDLK_RIGHT, Key::Right},
+      {SDLK_SPACE, Key::Space}, {SDLK_RETURN, Key::Enter}, {SDLK_KP_ENTER, Key::Enter}, {SDLK_TAB, Key::Tab},
+      {SDLK_ESCAPE, Key::Escape}, {SDLK_AC_BACK, Key::Escape}, {SDLK_BACKSPACE, Key::Backspace},
+      {SDLK_DELETE, Key::Delete}, {SDLK_HOME, Key::Home}, {SDLK_END, Key::End}, {SDLK_LSHIFT, Key::Shift},
+      {SDLK_RSHIFT, Key::Shift}, {SDLK_LCTRL, Key::Control}, {SDLK_RCTRL, Key::Control}};
+  // clang-format on
+  auto found = std::ranges::find(others, code, &std::pair<SDL_Keycode, Key>::first);
+  return found == std::end(others) ? Key::None : found->second;
 }
 
 void TellTouch(const SDL_TouchFingerEvent& touch) {
@@ -85,6 +60,8 @@ void TellTouch(const SDL_TouchFingerEvent& touch) {
 
 void TellKey(const SDL_KeyboardEvent& key) {
   Key which = ToKey(key.keysym.sym);
+  // While the player writes Russian, say, each key is the Latin letter at its place.
+  if (which == Key::None) which = ToKey(SDL_GetKeyFromName(SDL_GetScancodeName(key.keysym.scancode)));
   if (which != Key::None) SystemEvents::KeyChanged().Raise({which, key.type == SDL_KEYDOWN, key.repeat != 0});
 }
 
