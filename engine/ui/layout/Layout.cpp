@@ -28,7 +28,7 @@ ContentFitter* ActiveFitter(RectTransform& element) {
 void AddInputs(RectTransform& element, bool isPlaced, Fingerprint& inputs) {
   const RectTransform::Parts& parts = element.GetParts();
   inputs.Add(reinterpret_cast<uintptr_t>(&element));
-  if (parts.LayoutElement) {
+  if (parts.LayoutElement && parts.LayoutElement->IsActive()) {
     inputs.Add(parts.LayoutElement->MinSize);
     inputs.Add(parts.LayoutElement->PreferredSize);
     inputs.Add(parts.LayoutElement->Flexible);
