@@ -86,7 +86,8 @@ void TextLayout::Break(float width, float lineSpacing) {
 
 void TextLayout::EndLine(size_t first, size_t end, float lineSpacing) {
   TextLine line{first, end, 0, 0, 0};
-  float size = first < end ? 0 : _text.Spans.back().Look.Size;
+  // An empty line is as high as the text; one that no font has set has no height.
+  float size = first < end || _text.Spans.empty() ? 0 : _text.Spans.back().Look.Size;
   float pen = 0;
   for (size_t i = first; i < end; i++) {
     const PlacedGlyph& glyph = _glyphs[i];
