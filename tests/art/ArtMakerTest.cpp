@@ -148,5 +148,18 @@ TEST_F(ArtMakerTest, MusicEndsWithTheLastBeatAndGoesOnAtTheFirst) {
   EXPECT_LT(loudness(0.4f, 1.6f), 0.001f);
 }
 
+TEST_F(ArtMakerTest, LoudnessIsWhatASmallSpeakerGivesBack) {
+  auto peak = [&](int pitch) {
+    Write("Tone.sound", fmt::format("loudness .5\nsound wave sine pitch {} length .3", pitch));
+    float most = 0;
+    for (glm::vec2 sample : MakeSound(SourceReader(_folder.Path.string()).Read("Tone.sound")).Samples())
+      most = std::max(most, std::abs(sample.x));
+    return most;
+  };
+  EXPECT_NEAR(peak(2000), 0.3f, 0.03f);
+  EXPECT_GT(peak(200), 0.5f) << "a deep tone has to be stronger to be heard";
+  EXPECT_LT(peak(50), 0.96f) << "and must not be cut off";
+}
+
 }  // namespace
 }  // namespace Art

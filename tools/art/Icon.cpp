@@ -32,9 +32,10 @@ Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette
     if (figure.Motion) mesh = Posed(mesh, *figure.Model.Bones, figure.Motion->Find("Idle", 0));
   }
   Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
+  float broad = line.Number("broad", 1);
   for (auto& vertex : mesh.Vertices) {
-    vertex.Position = turn * vertex.Position;
-    vertex.Normal = turn * vertex.Normal;
+    vertex.Position = turn * (vertex.Position * Vector3(broad, 1, broad));
+    vertex.Normal = turn * glm::normalize(vertex.Normal * Vector3(1, broad, 1));
   }
 
   View view{
@@ -49,8 +50,19 @@ Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette
   }
   if (isFace) low.y -= (high.y - low.y) * 0.12f;  // and a little of the shoulders
   view.Centre = from * ((low + high) / 2.0f);
-  view.Height = std::max(high.x - low.x, high.y - low.y) * 1.1f;
-  if (!line.Has("back")) return Paint(mesh, view, IconSize, IconSize);
+  int width = IconSize, height = IconSize;
+  if (auto cells = line.Numbers("cells"); cells.size() == 2) {
+    width = static_cast<int>(cells[0]) * CellSize;
+    height = static_cast<int>(cells[1]) * CellSize;
+  }
+  float shape = static_cast<float>(height) / static_cast<float>(width);
+  view.Height = std::max((high.x - low.x) * shape, high.y - low.y) * (line.Has("cells") ? 1.05f : 1.1f);
+  if (line.Has("near")) {
+    const Bone& head = figure.Model.Bones->Bones()[figure.Model.Bones->Find("Head", line)];
+    view.Centre = (head.Position + head.End) / 2.0f;
+    view.Height = glm::distance(head.Position, head.End) * line.Number("near", 1);
+  }
+  if (!line.Has("back")) return Paint(mesh, view, width, height);
   view.Height *= 1.25f;
   Picture icon = PaintBack(palette.Find(line.Text("back", ""), line));
   icon.Draw(Paint(mesh, view, IconSize, IconSize), 0, 0);

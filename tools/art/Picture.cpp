@@ -73,7 +73,7 @@ Picture Paint(const Mesh& mesh, const View& view, int width, int height) {
     }
   if (view.Outline.x >= 0) {
     Picture outlined(width, height);
-    int reach = std::max(1, height / 48);
+    int reach = std::max(1, std::min(width, height) / 48);
     for (int y = 0; y < height; y++)
       for (int x = 0; x < width; x++) {
         float cover = 0;

@@ -18,7 +18,7 @@ float PitchOf(const std::string& note, const Line& line) {
 class Band {
 public:
   Track Play(const std::vector<Line>& lines) {
-    float beats = 0, room = 0.3f, size = 0.8f;
+    float beats = 0, room = 0.3f, size = 0.8f, loudness = 0.3f;
     for (auto& line : lines) {
       if (line.Is("tempo")) {
         _beat = 60 / std::stof(line.Word(1));
@@ -26,6 +26,8 @@ public:
       } else if (line.Is("room")) {
         room = line.Number("amount", room);
         size = line.Number("size", size);
+      } else if (line.Is("loudness")) {
+        loudness = std::stof(line.Word(1));
       } else if (line.Is("voice")) {
         _voices.emplace(line.Word(1), Voice(line));
       } else if (line.Is("phrase")) {
@@ -39,7 +41,7 @@ public:
     }
     if (!_track) throw std::runtime_error("a piece of music has nothing to play");
     _track->AddRoom(room, size);
-    _track->Normalize(0.8f);
+    _track->SetLoudness(loudness);
     return std::move(*_track);
   }
 
@@ -101,6 +103,8 @@ Track MakeSound(const std::vector<Line>& lines) {
       size = line.Number("size", size);
     } else if (line.Is("loudness")) {
       level = std::stof(line.Word(1));
+    } else if (line.Is("loop")) {
+      track = Track(std::stof(line.Word(1)));
     } else if (line.Is("sound")) {
       Voice voice(line);
       float pitch = line.Number("pitch", 440), start = line.Number("start", 0), every = line.Number("every", 0.1f);
@@ -114,7 +118,7 @@ Track MakeSound(const std::vector<Line>& lines) {
     }
   }
   if (room > 0) track.AddRoom(room, size);
-  track.Normalize(level);
+  track.SetLoudness(level);
   return track;
 }
 

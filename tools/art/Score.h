@@ -3,7 +3,8 @@
 
 namespace Art {
 
-/// A sound effect: each "sound" line plays one voice once or, with "times" and "every", several times.
+/// A sound effect: each "sound" line plays one voice once or, with "times" and "every", several times. After "loop
+/// SECONDS" it goes round without a seam.
 Track MakeSound(const std::vector<Line>& lines);
 
 /// A piece of music. "voice NAME" describes an instrument, "phrase NAME" some notes, and "play VOICE" strings phrases

@@ -64,12 +64,29 @@ void Track::AddRoom(float amount, float size) {
   for (size_t i = 0; i < _samples.size(); i++) _samples[i] += wet[i] * amount;
 }
 
-void Track::Normalize(float level) {
-  float loudest = 1e-6f;
-  for (auto& sample : _samples) loudest = std::max({loudest, std::abs(sample.x), std::abs(sample.y)});
+void Track::SetLoudness(float level) {
+  constexpr float NoBassBelow = 300, Peak = 0.95f;
+  constexpr size_t Moment = Rate / 20;
+  std::array<Filter, 4> bass;
+  float strength = 0, strongest = 1e-9f, loudest = 0;
+  std::vector<float> heard;
+  for (glm::vec2 sample : _samples) {
+    float left = sample.x - bass[0].Low(sample.x, NoBassBelow), right = sample.y - bass[1].Low(sample.y, NoBassBelow);
+    left -= bass[2].Low(left, NoBassBelow);
+    right -= bass[3].Low(right, NoBassBelow);
+    heard.push_back((left * left + right * right) / 2);
+    strength += heard.back();
+    if (heard.size() > Moment) strength -= heard[heard.size() - 1 - Moment];
+    strongest = std::max(strongest, strength / Moment);
+    loudest = std::max({loudest, std::abs(sample.x), std::abs(sample.y)});
+  }
   auto isHeard = [&](glm::vec2 sample) { return std::max(std::abs(sample.x), std::abs(sample.y)) > loudest * 0.002f; };
   while (!_loops && _samples.size() > 1 && !isHeard(_samples.back())) _samples.pop_back();
-  for (auto& sample : _samples) sample *= level / loudest;
+
+  // What would go beyond the peak is bent back to it: a drum loses some bass, not its beat.
+  float factor = std::min(level * 0.4f / std::sqrt(strongest), 1.6f / loudest);
+  auto bend = [&](float value) { return Peak * std::tanh(value * factor / Peak); };
+  for (glm::vec2& sample : _samples) sample = {bend(sample.x), bend(sample.y)};
 }
 
 Voice::Voice(const Line& line)

@@ -14,8 +14,9 @@ public:
   void Add(size_t at, float left, float right);
   /// Lets the sound ring on as in a room of stone; size 1 is a hall.
   void AddRoom(float amount, float size);
-  /// Brings the loudest moment to the level, and cuts off the silence behind the sound.
-  void Normalize(float level);
+  /// Makes the sound so loud, from 0 to 1, as a phone plays it: its small speaker has no bass, and the ear goes by the
+  /// strength of a moment, not by single peaks. Also cuts off the silence behind the sound.
+  void SetLoudness(float level);
   const std::vector<glm::vec2>& Samples() const { return _samples; }
 
 private:

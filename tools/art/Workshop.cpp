@@ -190,7 +190,10 @@ void Workshop::PaintSheets(const std::string& text, const std::string& movements
     if (figure.Icon) icons.push_back(PaintIcon(figure, *figure.Icon, _palette));
     std::cout << source << ": " << all.back().Triangles.size() / 3 << " triangles\n";
   }
-  if (!icons.empty()) JoinPictures(icons, IconSize + 8).Save(_output + "/Icons.png");
+  if (!icons.empty()) {
+    int tallest = std::ranges::max(icons, {}, &Picture::Height).Height();
+    JoinPictures(icons, std::max(IconSize, tallest) + 8).Save(_output + "/Icons.png");
+  }
   if (all.empty()) return;
   PaintParade(all, 256, 15).Save(_output + "/Parade.png");
   PaintParade(all, 90, 45).Save(_output + "/Phone.png");  // as the game shows them on a phone

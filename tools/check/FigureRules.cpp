@@ -1,5 +1,6 @@
 #include "engine/animation/AnimatorController.h"
 #include "engine/assets/SettingsAsset.h"
+#include "engine/assets/TextureData.h"
 #include "engine/base/EnumNames.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"
@@ -95,8 +96,8 @@ private:
 /// A piece of equipment from the catalogue, or a kind that is made by chance.
 struct Gear {
   std::string Place;
-  std::set<std::string> Models;
   const Items::ItemComponents* Components;
+  std::set<std::string> Models, Icons;
 
   template <class T>
   const T* Find() const {
@@ -108,16 +109,33 @@ std::vector<Gear> CollectGear(const Content& content) {
   std::vector<Gear> gear;
   for (const Items::ItemData& item : content.Get<Items::ItemsConfig>().Data)
     if (FindComponent<EquipmentComponent>(item.Components))
-      gear.push_back({fmt::format("ItemsConfig.Data[{}]", item.ItemTypeId), {item.Model.Value()}, &item.Components});
+      gear.push_back({fmt::format("ItemsConfig.Data[{}]", item.ItemTypeId),
+                      &item.Components,
+                      {item.Model.Value()},
+                      {item.Icon.Value()}});
   for (const Generation::Equipment::EquipmentSpecial& kind :
        content.Get<Generation::Equipment::EquipmentGenerationConfig>().EquipmentSpecials) {
-    std::string place = fmt::format("EquipmentGenerationConfig.EquipmentSpecials[{}]", kind.EquipmentSubType);
-    Gear& added = gear.emplace_back(std::move(place), std::set<std::string>(), &kind.DefaultComponents);
+    Gear& added = gear.emplace_back();
+    added.Place = fmt::format("EquipmentGenerationConfig.EquipmentSpecials[{}]", kind.EquipmentSubType);
+    added.Components = &kind.DefaultComponents;
     for (const Generation::Equipment::RarityView& rarity : kind.RaritiesViews)
-      for (const Generation::Equipment::RarityViewVariation& look : rarity.ViewVariations)
+      for (const Generation::Equipment::RarityViewVariation& look : rarity.ViewVariations) {
         added.Models.insert(look.ModelPath.Value());
+        added.Icons.insert(look.IconPath.Value());
+      }
   }
   return gear;
+}
+
+void CheckGear(const Gear& gear, Problems& problems) {
+  if (gear.Find<AttachComponent>())
+    for (const std::string& model : gear.Models) Load<ItemView>(model, gear.Place, problems);
+  auto* room = gear.Find<InventoryComponent>();
+  for (const std::string& path : gear.Icons)
+    if (const auto* icon = Load<TextureData>(path, gear.Place, problems); icon && room)
+      Expect(problems, icon->Width() * room->InventorySize.y == icon->Height() * room->InventorySize.x,
+             "{}: {} has not the shape of {} by {} cells of a bag", gear.Place, path, room->InventorySize.x,
+             room->InventorySize.y);
 }
 
 Orders CollectOrders(const Content& content) {
@@ -209,9 +227,7 @@ void CheckFigures(const Content& content, Problems& problems) {
   Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
 
   std::vector<Gear> gear = CollectGear(content);
-  for (const Gear& piece : gear)
-    if (piece.Find<AttachComponent>())
-      for (const std::string& model : piece.Models) Load<ItemView>(model, piece.Place, problems);
+  for (const Gear& piece : gear) CheckGear(piece, problems);
 
   Orders orders = CollectOrders(content);
   auto& mercenaries = content.Get<Mercenaries::MercenariesConfig>().Data;

@@ -57,6 +57,8 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"UnitsConfig", "\"attack2\"", "\"hit\"", "Animators/Hero has a blow Hit without AttackHitEvent"},
       {"UnitsConfig", "[\"Death\"", "[\"Dead\"", "UnitsConfig.Data[Hero]: Animators/Hero has no Dead"},
       {"UnitsConfig", "Prefabs/Armor/Tunic", "Prefabs/Items/Sword", "the template of Sword has no "},
+      {"ItemsConfig", "{\"x\": 1, \"y\": 3}", "{\"x\": 1, \"y\": 2}",
+       "Icons/Items/Sword has not the shape of 1 by 2 cells"},
       {"UnitsConfig", "Prefabs/Units/Footman", "Prefabs/Units/MawPortal", "Prefabs/Units/MawPortal has no bone "},
   };
   for (const auto& fault : faults) {
