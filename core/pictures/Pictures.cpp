@@ -5,7 +5,6 @@
 #include "engine/assets/TextureData.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Screen.h"
-#include "engine/render/ActiveComponents.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
@@ -88,8 +87,6 @@ void Pictures::Draw(const PictureOrder& order) {
   if (stage) stage->AimCamera(static_cast<float>(order.Size.x) / static_cast<float>(order.Size.y));
   if (order.Camera) PlaceCamera(*order.Camera);
   Frame::Run(0);
-  // A still picture has the time for smooth edges: it is drawn at twice its size.
-  for (Camera* camera : ActiveComponents<Camera>::All()) camera->RenderScale *= 2;
   Graphics::DrawFrame();
   WritePng(Graphics::Read(), order.File);
 }

@@ -9,6 +9,7 @@
 #include "engine/render/frame/OverlayPainter.h"
 #include "engine/render/frame/ScenePainter.h"
 #include "engine/render/frame/TargetPool.h"
+#include "engine/render/Quality.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
@@ -46,6 +47,11 @@ const Material& Presenting() {
   return material;
 }
 
+const Material& Smoothing() {
+  static const Material material("Hidden/Postprocessing/FXAA");
+  return material;
+}
+
 /// Makes the screen's picture anew when the player has changed the size of the window.
 void FitScreen(State& state) {
   Vector2Int size = Screen::Size();
@@ -68,6 +74,14 @@ RenderPasses Prepare(const RenderPasses& passes, Camera& camera) {
   std::copy_if(passes.begin(), passes.end(), std::back_inserter(ready),
                [&](RenderPass* pass) { return pass->Prepare(camera); });
   return ready;
+}
+
+/// Turns a camera's light into the colours of its target.
+void Present(const std::shared_ptr<const RenderTexture>& light, const std::shared_ptr<RenderTexture>& target) {
+  if (!Quality::SmoothEdges) return Graphics::Blit(light, target, Presenting());
+  std::shared_ptr<RenderTexture> colors = Graphics::Temporary(target->Width(), target->Height());
+  Graphics::Blit(light, colors, Presenting());
+  Graphics::Blit(Texture(colors), target, Smoothing());
 }
 
 }  // namespace
@@ -138,7 +152,7 @@ void Graphics::Render(Camera& camera) {
     pass->Draw(camera, picture, result);
     picture = result;
   }
-  Blit(std::shared_ptr<const RenderTexture>(picture), target, Presenting());
+  Present(picture, target);
 }
 
 void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target, const Material& material,
@@ -169,7 +183,7 @@ TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
   std::shared_ptr<RenderTexture> source = target ? target : state.Picture;
   if (source->Colors() != RenderTexture::Format::Picture) {
     std::shared_ptr<RenderTexture> readable = Temporary(source->Width(), source->Height());
-    Blit(std::shared_ptr<const RenderTexture>(source), readable, Presenting());
+    Blit(Texture(source), readable, Presenting());
     source = readable;
   }
   state.Hardware.DrawInto(*source);

@@ -16,6 +16,8 @@ struct Quality {
   static uint8_t BonesPerVertex() { return SkinWeights < 2 ? 1 : SkinWeights < 4 ? 2 : 4; }
   /// 100: light is reckoned at corners only and without relief. 200: everything.
   static inline int ShaderDetail = 200;
+  /// Whether the steps along edges are smoothed in the finished picture.
+  static inline bool SmoothEdges = true;
 };
 
 }  // namespace Engine

@@ -96,7 +96,7 @@ vec3 Relief(vec3 normal) {
 // How much of the sun arrives. Four looks beside each other keep the edges of shadows smooth.
 float Sunlit() {
 #ifdef SHADOWS
-  const vec2 step = vec2(0.75, -0.75) / 2048.0;
+  vec2 step = vec2(0.75, -0.75) / vec2(textureSize(_ShadowMap, 0));
   float sum = texture(_ShadowMap, vShadow + vec3(step.xx, 0)) + texture(_ShadowMap, vShadow + vec3(step.xy, 0)) +
               texture(_ShadowMap, vShadow + vec3(step.yx, 0)) + texture(_ShadowMap, vShadow + vec3(step.yy, 0));
   return 1.0 - _SunColor.w * (1.0 - 0.25 * sum);

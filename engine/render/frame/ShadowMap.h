@@ -24,7 +24,7 @@ public:
 private:
   void MakeMap();
 
-  static constexpr int Size = 2048;
+  static constexpr int Size = 1024;
   static constexpr float Reach = 32;  // metres from the camera; farther things have no shadow
 
   GraphicsDevice& _device;

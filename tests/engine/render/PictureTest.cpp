@@ -1,4 +1,5 @@
 #include "engine/render/Light.h"
+#include "engine/render/Quality.h"
 #include "engine/render/SceneLight.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/StaticMeshes.h"
@@ -98,6 +99,19 @@ TEST_F(PictureTest, TheSunThrowsShadowsOnlyOnWhatTakesThem) {
   EXPECT_GT(picture.At(58, 58).R, 200);
   lit.ReceiveShadows = false;
   EXPECT_GT(Draw().At(32, 32).R, 200);
+}
+
+TEST_F(PictureTest, StepsAlongEdgesAreSmoothed) {
+  Mesh quad = Quad(2);
+  Put(quad, {0, 0, 0}, "RPG/Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
+  auto countBetween = [] {
+    TextureData picture = Draw();
+    return std::ranges::count_if(picture.Pixels(), [](Pixel pixel) { return !Is(pixel, Green) && !Is(pixel, Black); });
+  };
+  EXPECT_GT(countBetween(), 50);
+  Quality::SmoothEdges = false;
+  EXPECT_EQ(countBetween(), 0);
+  Quality::SmoothEdges = true;
 }
 
 TEST_F(PictureTest, ASkinFollowsTheBonesOfItsNames) {
