@@ -124,7 +124,7 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
   Run(0.5f);
   TakePicture("town-1-start");
   int stage = 2;
-  for (Vector3 place : {Vector3(6, 0, -4), Vector3(7, 0, 8), Vector3(0, 0, 17)}) {
+  for (Vector3 place : {Vector3(6, 0, -4), Vector3(4, 0, 9), Vector3(0, 0, 17)}) {
     WalkTo(place, 0.5f);
     TakePicture(fmt::format("town-{}", stage++));
   }
