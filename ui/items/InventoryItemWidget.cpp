@@ -20,14 +20,7 @@ void InventoryItemWidget::Setup(const ItemInstance& item, const IItemDataProvide
   Vector2 size = cells * _cellSize;
   RectTransform::Of(GetObject()).SetSize(size);
   _layoutElement->MinSize = _layoutElement->PreferredSize = size;
-  if (cells.x == 1 && cells.y > 1) StandUpright(RectTransform::Of(_icon->GetObject()), size.y);
   UpdateCount(item.Count());
-}
-
-void InventoryItemWidget::StandUpright(RectTransform& icon, float height) {
-  icon.SetAnchors(Vector2(0.5f), Vector2(0.5f));
-  icon.SetSize(Vector2(height / std::sqrt(2.0f)));
-  icon.GetTransform().SetLocalRotation(FromEuler({0, 0, -45}));
 }
 
 void InventoryItemWidget::UpdateCount(int64_t count) {

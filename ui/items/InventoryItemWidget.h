@@ -26,8 +26,6 @@ public:
   RECORD(_icon, _rarityColorBase, _rarityColorHighlight, _count, _cellSize, _layoutElement, _longClickTime)
 
 private:
-  /// Icons show long things from corner to corner, where they would be tiny in a narrow tile.
-  static void StandUpright(RectTransform& icon, float height);
   Task<> WaitForLongClick();
 
   Handle<Image> _icon;
