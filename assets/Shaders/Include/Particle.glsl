@@ -12,6 +12,10 @@ void main() {
   vUv = aUv;
   vColor = aColor * _Color;
   gl_Position = _ViewProjection * vec4(aPosition, 1);
+  // They count as a little nearer than they are, or the ground would cut glows and rings in half.
+  vec3 ahead = normalize(_CameraPosition.xyz - aPosition) * 0.6;
+  vec4 nearer = _ViewProjection * vec4(aPosition + ahead, 1);
+  gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }
 
 #fragment

@@ -1,4 +1,4 @@
-// A picture whose faint parts are cut away, seen from both sides: leaves, cloth, blood on the ground.
+// A picture whose faint parts are cut away, seen from both sides: leaves, cloth.
 #state sides both
 #state shadows cutout
 #value float _Cutoff 0.5

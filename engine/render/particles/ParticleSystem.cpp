@@ -170,7 +170,8 @@ void ParticleSystem::Collect(DrawList& list) const {
   Vector3 alongX(toWorld[0]), alongY(toWorld[1]), alongZ(toWorld[2]), origin(toWorld[3]);
   float halfScale = 0.5f * (WorldSpace ? 1 : Widest(GetTransform().Scale()));
   // From the middle of a picture to its upper right and lower right corner.
-  const Vector3 viewRising = list.ViewRight() + list.ViewUp(), viewFalling = list.ViewRight() - list.ViewUp();
+  const Vector3 across = Lying ? Right : list.ViewRight(), upwards = Lying ? Forward : list.ViewUp();
+  const Vector3 viewRising = across + upwards, viewFalling = across - upwards;
   const float stretch = Stretch;
 
   SpriteVertex* corner = list.AddSprites(_particles.size()).data();

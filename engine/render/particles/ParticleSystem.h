@@ -64,6 +64,8 @@ public:
   bool WorldSpace = false;
   /// How many seconds of its way a particle is drawn long: sparks become streaks.
   float Stretch = 0;
+  /// On: the pictures lie flat, as rings on the ground do, in place of facing the camera.
+  bool Lying = false;
 
   /// Begins to emit, here and in the systems below this object.
   void Play();
@@ -78,7 +80,7 @@ public:
 
   RECORD(Duration, Looping, PlayOnActivation, Rate, Bursts, MaxParticles, Shape, StartLifetime, StartSpeed, StartSize,
          StartRotation, StartColor, SizeOverLife, SpeedOverLife, ColorOverLife, Spin, Gravity, WorldSpace, Stretch,
-         _materials)
+         Lying, _materials)
 
 protected:
   void Enabled() override;

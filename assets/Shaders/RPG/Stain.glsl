@@ -1,0 +1,10 @@
+// What has soaked into the ground, which shows through. It spreads and dries up as its faint parts are cut away.
+#state blend alpha
+#state shadows none
+#value float _Cutoff 0.5
+#include "Surface"
+
+#fragment
+vec4 Finish(vec4 color, vec3 normal, vec3 light) {
+  return vec4(color.rgb * light, 0.82 * smoothstep(_Cutoff, _Cutoff + 0.12, color.a));
+}
