@@ -4,14 +4,8 @@ namespace Core {
 
 Bounds TransformBoundsTo(const RectTransform* source, const RectTransform& target) {
   if (!source) return {};
-  std::array<Vector3, 4> corners = source->WorldCorners();
-  for (Vector3& corner : corners) corner = target.GetTransform().PointToLocal(corner);
-  Vector3 min = corners[0], max = corners[0];
-  for (Vector3 corner : corners) {
-    min = glm::min(min, corner);
-    max = glm::max(max, corner);
-  }
-  return Bounds::FromCorners(min, max);
+  Rect box = source->BoxSeenBy(target);
+  return Bounds::FromCorners(Vector3(box.Min(), 0), Vector3(box.Max(), 0));
 }
 
 float NormalizeScrollDistance(ScrollView& scrollView, int axis, float distance) {

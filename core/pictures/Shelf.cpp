@@ -1,9 +1,7 @@
 #include "core/pictures/Shelf.h"
 
+#include "core/pictures/Studio.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Light.h"
-#include "engine/render/Renderer.h"
-#include "engine/render/SceneLight.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/graphics/TextLabel.h"
 
@@ -35,22 +33,6 @@ void MakeCamera(Vector2 size) {
   camera.ClearColor = ParseColor("#5b6b45");
 }
 
-void MakeLight() {
-  SceneObject::Make("Ambient").Add<SceneLight>();
-  SceneObject& sun = SceneObject::Make("Sun");
-  sun.GetTransform().SetRotation(FromEuler({50, 35, 0}));
-  auto& light = sun.Add<Light>();
-  light.Type = LightType::Directional;
-  light.Tint = ParseColor("#ffe6c4");
-}
-
-Bounds Measure(SceneObject& thing) {
-  std::optional<Bounds> box;
-  for (const Renderer* part : thing.FindAllInChildren<Renderer>())
-    box = box ? box->Joined(part->WorldBounds()) : part->WorldBounds();
-  return box.value_or(Bounds{thing.GetTransform().Position(), Vector3(0.5f)});
-}
-
 }  // namespace
 
 Shelf::Shelf(int rows, int places)
@@ -61,7 +43,7 @@ Shelf::Shelf(int rows, int places)
             std::ceil(static_cast<float>(rows) / static_cast<float>(_columns)) * RowHeight),
       _canvas(SceneObject::Make("Names")) {
   _canvas.Add<Canvas>();
-  MakeLight();
+  LightStudio(50, 35);
   MakeCamera(_size);
 }
 
@@ -92,7 +74,7 @@ void Shelf::Put(SceneObject& thing, float turn) {
   constexpr float fromAbove = -15;
   Transform& transform = thing.GetTransform();
   if (_place == 0) {
-    Bounds box = Measure(thing);
+    Bounds box = MeasureThing(thing);
     _scale = 0.45f / std::max({box.Extents.x, box.Extents.y, box.Extents.z, 0.001f});
     _middle = glm::inverse(transform.Rotation()) * (box.Center - transform.Position());
   }

@@ -1,10 +1,9 @@
 #include "core/pictures/Stage.h"
 
+#include "core/pictures/Studio.h"
 #include "engine/assets/Mesh.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
-#include "engine/render/SceneLight.h"
 #include "engine/scene/MeshFilter.h"
 #include "engine/scene/Template.h"
 
@@ -31,31 +30,19 @@ void MakeFloor() {
   floor.Add<MeshRenderer>().SetMaterial(look);
 }
 
-void MakeLight() {
-  SceneObject::Make("Ambient").Add<SceneLight>();
-  Light& sun = SceneObject::Make("Sun").Add<Light>();
-  sun.Type = LightType::Directional;
-  sun.Tint = ParseColor("#ffe6c4");
-  sun.GetTransform().SetRotation(FromEuler({48, 195, 0}));
-}
-
 }  // namespace
 
-Stage::Stage(const SceneObject& thing) : _thing((MakeFloor(), MakeLight(), Instantiate(thing))) {}
+Stage::Stage(const SceneObject& thing) : _thing((MakeFloor(), LightStudio(48, 195), Instantiate(thing))) {}
 
 void Stage::AimCamera(float aspect) {
-  std::optional<Bounds> box;
-  for (const Renderer* renderer : _thing.FindAllInChildren<Renderer>())
-    box = box ? box->Joined(renderer->WorldBounds()) : renderer->WorldBounds();
-  if (!box) box = Bounds{_thing.GetTransform().Position(), Vector3(1)};
-
+  Bounds box = MeasureThing(_thing);
   Camera& camera = SceneObject::Make("Camera").Add<Camera>();
   camera.FieldOfView = 35;
   camera.ClearColor = ParseColor("#2a2f3a");
   float half = glm::radians(camera.FieldOfView * 0.5f);
-  float distance = glm::length(box->Extents) * 1.05f / std::sin(std::min(half, std::atan(std::tan(half) * aspect)));
+  float distance = glm::length(box.Extents) * 1.05f / std::sin(std::min(half, std::atan(std::tan(half) * aspect)));
   Quaternion turn = FromEuler({18, 155, 0});  // things look along their forward direction, so from before them
-  camera.GetTransform().SetPose(box->Center - turn * Forward * distance, turn);
+  camera.GetTransform().SetPose(box.Center - turn * Forward * distance, turn);
 }
 
 }  // namespace Core

@@ -8,16 +8,6 @@ namespace Engine {
 
 namespace {
 
-Rect ScreenBox(const RectTransform& element) {
-  std::array<Vector3, 4> corners = element.WorldCorners();
-  Vector2 min(corners[0]), max(corners[0]);
-  for (Vector2 corner : {Vector2(corners[1]), Vector2(corners[2]), Vector2(corners[3])}) {
-    min = glm::min(min, corner);
-    max = glm::max(max, corner);
-  }
-  return {min, max - min};
-}
-
 Rect Overlap(const Rect& a, const Rect& b) {
   Vector2 min = glm::max(a.Min(), b.Min());
   return {min, glm::max(glm::min(a.Max(), b.Max()) - min, Vector2(0))};
@@ -55,7 +45,7 @@ void CanvasMesh::Collect(RectTransform& element, Surroundings around) {
   }
   // The element itself is drawn whole: a mask cuts what lies below it.
   if (parts.Mask && parts.Mask->IsActive()) {
-    Rect box = ScreenBox(element);
+    Rect box = element.BoxOnScreen();
     around.Clip = around.Clip ? Overlap(*around.Clip, box) : box;
   }
   for (RectTransform* child : element.Children()) Collect(*child, around);

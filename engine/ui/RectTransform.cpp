@@ -12,6 +12,19 @@ namespace Engine {
 
 DESCRIBE(RectTransform)
 
+namespace {
+
+Rect BoxRound(const std::array<Vector3, 4>& corners) {
+  Vector2 min(corners[0]), max(corners[0]);
+  for (Vector2 corner : corners) {
+    min = glm::min(min, corner);
+    max = glm::max(max, corner);
+  }
+  return {min, max - min};
+}
+
+}  // namespace
+
 RectTransform& RectTransform::Of(SceneObject& object) {
   if (auto* found = object.Find<RectTransform>()) return *found;
   auto& added = object.Add<RectTransform>();
@@ -90,6 +103,14 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
   return {transform.PointToWorld(Vector3(area.Min(), 0)), transform.PointToWorld({area.Min().x, area.Max().y, 0}),
           transform.PointToWorld(Vector3(area.Max(), 0)), transform.PointToWorld({area.Max().x, area.Min().y, 0})};
 }
+
+Rect RectTransform::BoxSeenBy(const RectTransform& viewer) const {
+  std::array<Vector3, 4> corners = WorldCorners();
+  for (Vector3& corner : corners) corner = viewer.GetTransform().PointToLocal(corner);
+  return BoxRound(corners);
+}
+
+Rect RectTransform::BoxOnScreen() const { return BoxRound(WorldCorners()); }
 
 Vector2 RectTransform::ScreenToLocal(Vector2 screenPoint) const {
   return GetTransform().PointToLocal(Vector3(screenPoint, GetTransform().Position().z));

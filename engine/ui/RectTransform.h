@@ -58,6 +58,9 @@ public:
 
   /// On the screen, in pixels: lower left, upper left, upper right, lower right.
   std::array<Vector3, 4> WorldCorners() const;
+  /// The smallest upright box round the rectangle: as another one sees it, from that one's pivot, or on the screen.
+  Rect BoxSeenBy(const RectTransform& viewer) const;
+  Rect BoxOnScreen() const;
   /// Whether a point of the screen lies on the rectangle.
   bool Covers(Vector2 screenPoint) const;
   /// A point of the screen as this rectangle sees it, from its pivot.

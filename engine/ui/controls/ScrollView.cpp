@@ -19,16 +19,7 @@ float Stretched(float beyond, float window) {
 
 }  // namespace
 
-Rect ScrollView::ContentArea() {
-  if (!Content) return {};
-  Vector2 min(std::numeric_limits<float>::max()), max(std::numeric_limits<float>::lowest());
-  for (Vector3 corner : Content->WorldCorners()) {
-    Vector2 seen(Window().GetTransform().PointToLocal(corner));
-    min = glm::min(min, seen);
-    max = glm::max(max, seen);
-  }
-  return {min, max - min};
-}
+Rect ScrollView::ContentArea() { return Content ? Content->BoxSeenBy(Window()) : Rect(); }
 
 Vector2 ScrollView::WayBack(Vector2 move) {
   Rect window = Window().Area();
