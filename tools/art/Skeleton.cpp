@@ -19,6 +19,8 @@ Skeleton::Skeleton(const std::vector<Line>& lines) {
       if (line.Word(1).ends_with('R')) AddLimb(line, true);
     } else if (line.Is("scale")) {
       _scale = std::stof(line.Word(1));
+    } else if (line.Is("body")) {
+      _body = {line.Number("radius", _body.x), line.Number("height", _body.y)};
     } else {
       line.Fail("unknown in a skeleton");
     }

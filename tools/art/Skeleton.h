@@ -34,6 +34,8 @@ public:
   const std::vector<Limb>& Limbs() const { return _limbs; }
   /// How large the finished figure is against its texts: "scale" in the skeleton.
   float Scale() const { return _scale; }
+  /// Half the width, and the height, of the room that the finished figure keeps for itself: "body" in the skeleton.
+  glm::vec2 Body() const { return _body; }
   /// The same skeleton in its finished size.
   Skeleton Scaled() const;
   /// The same bone on the other side, or itself.
@@ -46,6 +48,7 @@ private:
   std::vector<Bone> _bones;
   std::vector<Limb> _limbs;
   float _scale = 1;
+  glm::vec2 _body{0.3f, 1.8f};
 };
 
 std::string MirroredName(std::string name);

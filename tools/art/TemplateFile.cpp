@@ -23,9 +23,45 @@ std::string WriteBone(const Skeleton& skeleton, int index, const std::string& in
   return text + " }";
 }
 
+/// A unit as the game works with it: its room, and where on its body things are.
+std::string WriteUnit(const Skeleton& skeleton, const std::string& path) {
+  auto place = [&](std::string_view name) {
+    int index = skeleton.Find(name);
+    if (index < 0) throw std::runtime_error(fmt::format("{}: its skeleton has no {}", path, name));
+    std::string way;
+    for (; index >= 0; index = skeleton.Bones()[index].Parent) way = "/" + skeleton.Bones()[index].Name + way;
+    return "Armature" + way;
+  };
+  glm::vec2 body = skeleton.Body();
+  return fmt::format(R"({{
+  "name": "{}", "template": "{}", "layer": "Unit",
+  "components": {{
+    "BodyCollider": {{ "Center": [0, {}, 0], "Radius": {}, "Height": {} }},
+    "NavAgent": {{ "Radius": {}, "Height": {} }},
+    "AnimationEventsReferenceContainer": {{}},
+    "IKController": {{ "Animator": ".", "Head": "{}" }},
+    "UnitReferenceContainer": {{
+      "AnimatorProxy": ".", "Body": ".", "Agent": ".", "AnimationEvents": ".", "IkController": ".", "Armature": "Armature",
+      "HeadTransform": "{}",
+      "HitEffectAttachPoint": "{}",
+      "AttachPoints": [
+        {{ "AttachPoint": "Chest", "Transform": "{}" }},
+        {{ "AttachPoint": "Head", "Transform": "{}" }},
+        {{ "AttachPoint": "HandRight", "Transform": "{}" }},
+        {{ "AttachPoint": "HandLeft", "Transform": "{}" }} ],
+      "DefaultRenderers": [{{ "Renderer": "Body", "Main": true }}] }} }},
+  "children": [{{ "name": "Body", "layer": "Unit" }}]
+}}
+)",
+                     path.substr(path.rfind('/') + 1), path, body.y / 2, body.x, body.y, body.x, body.y, place("Head"),
+                     place("Head"), place("HitPoint"), place("ChestPoint"), place("HeadPoint"), place("PalmR"),
+                     place("PalmL"));
+}
+
 }  // namespace
 
 std::string WritePrefab(const Model& model, const std::string& path) {
+  if (path.starts_with("Models/Units/")) return WriteUnit(*model.Bones, path);
   std::vector<std::string> parts;
   for (auto& mesh : model.Meshes) parts.push_back(fmt::format("\"{}\"", mesh.Name));
   std::string components;

@@ -113,7 +113,7 @@ void Workshop::Make(Work& work) const {
     SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb"), work));
     std::ofstream(Target(WithEnding(source, ".template.json"), work))
         << WriteTemplate(figure.Model, WithEnding(source, ""), figure.Animator);
-    if (source.starts_with("Models/") && !source.starts_with("Models/Units/"))
+    if (source.starts_with("Models/"))
       std::ofstream(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json"), work))
           << WritePrefab(figure.Model, WithEnding(source, ""));
   }
