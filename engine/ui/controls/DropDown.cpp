@@ -47,14 +47,18 @@ void DropDown::Open() {
   List->GetObject().SetActive(true);
   for (int i = 0; i < static_cast<int>(_options.size()); i++) AddItem(i);
   _listPlace = {List->AnchorMin(), List->AnchorMax(), List->AnchoredPosition(), List->SizeDelta()};
+  _listOffset = GetTransform().PointToLocal(List->GetTransform().Position());
   Vector2 size = List->Size();
-  Vector3 place = List->GetTransform().Position();
   List->GetTransform().SetParent(&canvas->GetTransform());
   List->GetTransform().MoveLast();
   List->SetAnchors(Vector2(0.5f), Vector2(0.5f));
   List->SetSize(size);
   Layout::RebuildNow(*List);
-  // Below the control, and as far up as it takes to stay on the screen.
+  PlaceList();
+}
+
+void DropDown::PlaceList() {
+  Vector3 place = GetTransform().PointToWorld(_listOffset);
   List->GetTransform().SetPosition(place);
   float below = std::max(-List->WorldCorners()[0].y, 0.0f);
   List->GetTransform().SetPosition(place + Vector3(0, below, 0));
@@ -103,7 +107,9 @@ void DropDown::Update() {
   float step = FadeTime > 0 ? Clock::RealDelta() / FadeTime : 1;
   _shown = MoveTowards(_shown, _isOpen ? 1 : 0, step);
   if (!_isOpen && _shown == 0) return PutAway();
-  if (auto* group = List ? List->GetObject().Find<CanvasGroup>() : nullptr) group->Alpha = _shown;
+  if (!List) return;
+  PlaceList();
+  if (auto* group = List->GetObject().Find<CanvasGroup>()) group->Alpha = _shown;
 }
 
 SceneObject& DropDown::CreateBlocker(Canvas& canvas) {

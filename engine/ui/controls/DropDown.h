@@ -52,6 +52,8 @@ protected:
 private:
   void ShowValue();
   void AddItem(int option);
+  /// Keeps the list at the control, as far up as it takes to stay on the screen.
+  void PlaceList();
   /// Puts the list back where it belongs, once it has faded out.
   void PutAway();
 
@@ -62,6 +64,7 @@ private:
   struct {
     Vector2 AnchorMin, AnchorMax, Position, SizeDelta;
   } _listPlace;  // below this element, while the list lies on top of the canvas
+  Vector3 _listOffset{0};  // from the control
   Handle<SceneObject> _blocker;
   std::vector<Handle<SceneObject>> _items;
   Subscriptions _listeners;

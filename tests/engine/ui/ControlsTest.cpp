@@ -160,6 +160,11 @@ TEST_F(ControlsTest, ADropDownOffersItsOptionsInTheirOrder) {
   std::vector<std::string> texts;
   for (TextLabel* label : list.GetObject().FindAllInChildren<TextLabel>()) texts.push_back(label->Text);
   EXPECT_EQ(texts, (std::vector<std::string>{"uno", "dos"}));
+  RectTransform::Of(choice.GetObject()).SetAnchoredPosition({100, 0});
+  Frame::Run(0.02);
+  EXPECT_EQ(list.GetTransform().Position(), choice.GetTransform().Position()) << "the list stays at the control";
+  RectTransform::Of(choice.GetObject()).SetAnchoredPosition({0, 0});
+  Frame::Run(0.02);
   Click({960, 565});  // the upper half of the list
   EXPECT_FALSE(choice.IsOpen());
   EXPECT_EQ(chosen, (std::vector{1, 0}));
