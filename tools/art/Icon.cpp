@@ -20,48 +20,54 @@ Picture PaintBack(LinearColor color) {
   return back;
 }
 
-}  // namespace
-
-Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette) {
+/// The model as it stands before the painter.
+Mesh Arrange(const Figure& figure, const Line& line) {
   Mesh mesh = figure.Model.Whole();
-  bool isFace = line.Has("face");
-  std::vector<bool> shown(mesh.Vertices.size(), true);
-  if (isFace) {
-    int head = figure.Model.Bones->Find("Head", line);
-    for (size_t i = 0; i < shown.size(); i++) shown[i] = mesh.Vertices[i].Bones[0] == head;
-    if (figure.Motion) mesh = Posed(mesh, *figure.Model.Bones, figure.Motion->Find("Idle", 0));
-  }
+  if (line.Has("face") && figure.Motion) mesh = Posed(mesh, *figure.Model.Bones, figure.Motion->Find("Idle", 0));
   Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
   float broad = line.Number("broad", 1);
   for (auto& vertex : mesh.Vertices) {
     vertex.Position = turn * (vertex.Position * Vector3(broad, 1, broad));
     vertex.Normal = turn * glm::normalize(vertex.Normal * Vector3(1, broad, 1));
   }
+  return mesh;
+}
 
+/// The view in which the model, or its head, fills a frame whose height is so many times its width.
+View Frame(const Mesh& mesh, const Skeleton* bones, const Line& line, float shape) {
   View view{
       .Yaw = line.Number("yaw", 25), .Pitch = line.Number("pitch", 12), .Samples = 4, .Outline = FromHex("#2b2230")};
+  int head = line.Has("face") ? bones->Find("Head", line) : -1;
+  if (line.Has("near")) {
+    const Bone& bone = bones->Bones()[head];
+    view.Centre = (bone.Position + bone.End) / 2.0f;
+    view.Height = glm::distance(bone.Position, bone.End) * line.Number("near", 1);
+    return view;
+  }
   Quaternion from = ViewTurn(view);
   Vector3 low(1e9f), high(-1e9f);
-  for (size_t i = 0; i < shown.size(); i++) {
-    if (!shown[i]) continue;
-    Vector3 seen = glm::inverse(from) * mesh.Vertices[i].Position;
+  for (const Vertex& vertex : mesh.Vertices) {
+    if (head >= 0 && vertex.Bones[0] != head) continue;
+    Vector3 seen = glm::inverse(from) * vertex.Position;
     low = glm::min(low, seen);
     high = glm::max(high, seen);
   }
-  if (isFace) low.y -= (high.y - low.y) * 0.12f;  // and a little of the shoulders
+  if (head >= 0) low.y -= (high.y - low.y) * 0.12f;  // and a little of the shoulders
   view.Centre = from * ((low + high) / 2.0f);
+  view.Height = std::max((high.x - low.x) * shape, high.y - low.y) * (line.Has("cells") ? 1.05f : 1.1f);
+  return view;
+}
+
+}  // namespace
+
+Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette) {
   int width = IconSize, height = IconSize;
   if (auto cells = line.Numbers("cells"); cells.size() == 2) {
     width = static_cast<int>(cells[0]) * CellSize;
     height = static_cast<int>(cells[1]) * CellSize;
   }
-  float shape = static_cast<float>(height) / static_cast<float>(width);
-  view.Height = std::max((high.x - low.x) * shape, high.y - low.y) * (line.Has("cells") ? 1.05f : 1.1f);
-  if (line.Has("near")) {
-    const Bone& head = figure.Model.Bones->Bones()[figure.Model.Bones->Find("Head", line)];
-    view.Centre = (head.Position + head.End) / 2.0f;
-    view.Height = glm::distance(head.Position, head.End) * line.Number("near", 1);
-  }
+  Mesh mesh = Arrange(figure, line);
+  View view = Frame(mesh, figure.Model.Bones.get(), line, static_cast<float>(height) / static_cast<float>(width));
   if (!line.Has("back")) return Paint(mesh, view, width, height);
   view.Height *= 1.25f;
   Picture icon = PaintBack(palette.Find(line.Text("back", ""), line));

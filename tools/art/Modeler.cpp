@@ -4,8 +4,28 @@
 #include "RayTree.h"
 
 #include <glm/gtc/constants.hpp>
+#include <numeric>
 
 namespace Art {
+
+namespace {
+
+/// The outline of a mark: as written, or an ellipse of the size that is given in its place.
+std::vector<glm::vec2> OutlineOf(const Line& line) {
+  std::vector<glm::vec2> outline;
+  auto numbers = line.Numbers("outline"), size = line.Numbers("size");
+  for (size_t i = 0; i + 1 < numbers.size(); i += 2) outline.emplace_back(numbers[i], numbers[i + 1]);
+  if (!outline.empty()) return outline;
+  if (size.empty()) line.Fail("needs a size or an outline");
+  auto sides = static_cast<int>(line.Number("sides", 10));
+  for (int i = 0; i < sides; i++) {
+    float angle = 2 * glm::pi<float>() * (static_cast<float>(i) + 0.5f) / static_cast<float>(sides);
+    outline.emplace_back(std::cos(angle) * size[0], std::sin(angle) * size.back());
+  }
+  return outline;
+}
+
+}  // namespace
 
 Mesh Model::Whole() const {
   Mesh whole;
@@ -242,24 +262,13 @@ void Modeler::AddMirrored(const Mesh& mesh) {
 
 void Modeler::AddMark(const Line& line) {
   // Its outline is thrown onto whatever the mesh has so far: eyes, brows, emblems lie on the surface.
-  int bone = BoneOf(line);
-  Vector3 place = PlaceOf(bone) + line.Triple("at", Vector3(0));
+  Vector3 place = PlaceOf(BoneOf(line)) + line.Triple("at", Vector3(0));
   Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
-  auto outline = line.Numbers("outline");
-  if (outline.empty()) {
-    auto size = line.Numbers("size");
-    if (size.empty()) line.Fail("needs a size or an outline");
-    auto sides = static_cast<int>(line.Number("sides", 10));
-    for (int i = 0; i < sides; i++) {
-      float angle = 2 * glm::pi<float>() * (static_cast<float>(i) + 0.5f) / static_cast<float>(sides);
-      outline.insert(outline.end(), {std::cos(angle) * size[0], std::sin(angle) * size.back()});
-    }
-  }
   RayTree surface(_model.Meshes.back());
   Mesh mark;
   Vector3 toward = turn * Vector3(0, 0, -1);  // a mark without a turn sits on the front
-  auto add = [&](float x, float y) {
-    Vector3 from = place + turn * Vector3(x, y, 0) - toward * 0.5f;
+  auto add = [&](glm::vec2 point) {
+    Vector3 from = place + turn * Vector3(point, 0) - toward * 0.5f;
     auto hit = surface.Cast(from, toward, 2);
     if (!hit) line.Fail("hangs over the edge of the surface");
     Vertex vertex = surface.Surface(*hit);
@@ -268,18 +277,14 @@ void Modeler::AddMark(const Line& line) {
     vertex.Glow = line.Number("glow", 0);
     mark.Vertices.push_back(vertex);
   };
-  glm::vec2 centre(0);
-  for (size_t i = 0; i + 1 < outline.size(); i += 2)
-    centre += glm::vec2(outline[i], outline[i + 1]) * 2.0f / static_cast<float>(outline.size());
+  std::vector<glm::vec2> outline = OutlineOf(line);
+  auto count = static_cast<uint32_t>(outline.size());
+  glm::vec2 centre = std::accumulate(outline.begin(), outline.end(), glm::vec2(0)) / static_cast<float>(count);
   // Large marks need rings between their middle and their rim to follow the surface.
-  auto rings = static_cast<uint32_t>(line.Number("rings", 1)), count = static_cast<uint32_t>(outline.size() / 2);
-  add(centre.x, centre.y);
+  auto rings = static_cast<uint32_t>(line.Number("rings", 1));
+  add(centre);
   for (uint32_t ring = 1; ring <= rings; ring++)
-    for (uint32_t i = 0; i < count; i++) {
-      glm::vec2 point =
-          glm::mix(centre, {outline[i * 2], outline[i * 2 + 1]}, static_cast<float>(ring) / static_cast<float>(rings));
-      add(point.x, point.y);
-    }
+    for (glm::vec2 point : outline) add(glm::mix(centre, point, static_cast<float>(ring) / static_cast<float>(rings)));
   auto triangle = [&](uint32_t a, uint32_t b, uint32_t c) {
     Vector3 normal = glm::cross(mark.Vertices[b].Position - mark.Vertices[a].Position,
                                 mark.Vertices[c].Position - mark.Vertices[a].Position);
