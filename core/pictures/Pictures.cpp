@@ -75,6 +75,8 @@ std::vector<std::string> Pictures::Names() {
   return names;
 }
 
+void Pictures::Show(const std::string& name) { Build(name); }
+
 void Pictures::Draw(const PictureOrder& order) {
   constexpr float DotsPerInch = 160;
   Screen::Set(order.Size, DotsPerInch);

@@ -27,8 +27,10 @@ public:
   /// Prepares a view: a function that builds something worth looking at, such as a window with sample data.
   static void Add(std::string name, std::function<void()> build);
   static std::vector<std::string> Names();
+  /// Puts up what has this name, without drawing it. Fails when nothing has it.
+  static void Show(const std::string& name);
 
-  /// Fails when nothing has that name. The graphics have to be started.
+  /// The graphics have to be started.
   static void Draw(const PictureOrder& order);
 };
 
