@@ -47,15 +47,16 @@ void AddRadial(VertexBuilder& triangles, const Piece& piece, float amount, bool 
   }
 }
 
-// The sprite cut along its border: corners keep their size, the rest stretches.
+// The sprite cut along its border: corners keep their size, the rest stretches. Where there is no room for them, the
+// corners shrink, and keep their form.
 std::vector<Piece> Slice(const Rect& area, const Sprite& sprite, const Rect& uv, float borderScale) {
   if (sprite.Border == Vector4(0)) return {{area, uv}};
   Vector2 low = Vector2(sprite.Border.x, sprite.Border.y);
   Vector2 high = Vector2(sprite.Border.z, sprite.Border.w);
+  Vector2 room = area.Size / glm::max(low + high, Vector2(1e-3f));
+  float scale = std::min({borderScale, room.x, room.y});
   std::array<Vector2, 4> places, parts;
   for (int axis : {0, 1}) {
-    float borders = (low[axis] + high[axis]) * borderScale;
-    float scale = borderScale * (borders > area.Size[axis] ? area.Size[axis] / borders : 1);
     float begin = area.Min()[axis], end = area.Max()[axis];
     float uvBegin = uv.Min()[axis], uvEnd = uv.Max()[axis], pixel = uv.Size[axis] / sprite.Area.Size[axis];
     const float place[] = {begin, begin + low[axis] * scale, end - high[axis] * scale, end};
@@ -97,7 +98,7 @@ void Image::Build(VertexBuilder& triangles, const Rect& area) {
 
   float amount = FillMethod == ImageFill::Whole ? 1 : Clamp01(FillAmount);
   if (amount <= 0) return;
-  if (FillMethod == ImageFill::Radial && amount < 1) return AddRadial(triangles, {shown, uv}, amount, Reversed, Tint);
+  if (FillMethod == ImageFill::Radial) return AddRadial(triangles, {shown, uv}, amount, Reversed, Tint);
   int axis = FillMethod == ImageFill::Vertical ? 1 : 0;
   float from = shown.Min()[axis] + (Reversed ? shown.Size[axis] * (1 - amount) : 0);
   float to = from + shown.Size[axis] * amount;
