@@ -35,6 +35,9 @@ constexpr const char* Casts[] = {"cast",  "cast2",   "cast3",          "cast4", 
                                  "throw", "castRun", "castChanneling", "castChanneling2", "castChanneling3"};
 constexpr const char* BossArts[] = {"fireball", "firewave", "hands", "portal"};
 
+/// A phone has to draw some sixty units at once.
+constexpr size_t MostTriangles = 3000;
+
 /// The triggers and flags that the units of each type will be sent, beside those of their blows and deaths.
 using Orders = std::map<std::string, std::set<std::string>>;
 
@@ -158,6 +161,11 @@ bool HasPart(const Transform& root, std::string_view name) {
          std::ranges::any_of(root.Children(), [&](const Transform* child) { return HasPart(*child, name); });
 }
 
+size_t CountTriangles(const Renderer* part) {
+  const auto* skin = dynamic_cast<const SkinnedMeshRenderer*>(part);
+  return skin ? skin->SharedMesh()->Data().Indices.size() / 3 : 0;
+}
+
 /// One type of unit, held against everything that it may do, wear and hold.
 class Figure {
 public:
@@ -171,6 +179,7 @@ public:
   void CheckOwn() {
     CheckMovements(_data.DefaultAnimatorPath, _data.Attacks);
     for (const DefaultAttachment& worn : _data.DefaultAttachments) CheckSkin(worn.Model.Value(), _place);
+    CheckWeight();
     for (const AdditionalAttachment& held : _data.AdditionalAttachments) CheckPoint(held.PointName, _place);
   }
 
@@ -210,6 +219,16 @@ private:
       for (const MeshBone& bone : part->SharedMesh()->Data().Bones)
         Expect(_problems, _view->Armature() && HasPart(*_view->Armature(), bone.Name), "{}: {} has no bone {} for {}",
                place, _data.Model, bone.Name, model);
+  }
+
+  void CheckWeight() {
+    size_t triangles = 0;
+    if (_view)
+      for (const auto& part : _view->DefaultRenderers()) triangles += CountTriangles(part.Renderer.Get());
+    for (const DefaultAttachment& worn : _data.DefaultAttachments)
+      if (const auto* clothes = Load<ArmorView>(worn.Model.View(), _place, _problems))
+        for (const auto& part : clothes->AllParts()) triangles += CountTriangles(part.Get());
+    Expect(_problems, triangles <= MostTriangles, "{}: has {} triangles, too many for a phone", _place, triangles);
   }
 
   const UnitData& _data;
