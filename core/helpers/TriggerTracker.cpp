@@ -9,8 +9,12 @@ void TriggerTracker::Reset() {
   TriggerExit.Clear();
 }
 
-void TriggerTracker::TriggerEntered(Component& collider) { TriggerEnter.Raise(&dynamic_cast<Collider&>(collider)); }
-void TriggerTracker::TriggerLeft(Component& collider) { TriggerExit.Raise(&dynamic_cast<Collider&>(collider)); }
+void TriggerTracker::TriggerEntered(Component& collider) {
+  TriggerEnter.RaiseGuarded("trigger", &dynamic_cast<Collider&>(collider));
+}
+void TriggerTracker::TriggerLeft(Component& collider) {
+  TriggerExit.RaiseGuarded("trigger", &dynamic_cast<Collider&>(collider));
+}
 
 }  // namespace Core
 

@@ -12,9 +12,9 @@ public:
   Event<PointerEvent> PointerUp;
   Event<PointerEvent> PointerDrag;
 
-  void OnPointerDown(const PointerEvent& event) override { PointerDown.Raise(event); }
-  void OnPointerUp(const PointerEvent& event) override { PointerUp.Raise(event); }
-  void OnDrag(const PointerEvent& event) override { PointerDrag.Raise(event); }
+  void OnPointerDown(const PointerEvent& event) override { PointerDown.RaiseGuarded("press", event); }
+  void OnPointerUp(const PointerEvent& event) override { PointerUp.RaiseGuarded("release", event); }
+  void OnDrag(const PointerEvent& event) override { PointerDrag.RaiseGuarded("drag", event); }
 
   RECORD()
 };

@@ -43,7 +43,7 @@ bool Application::HasFocus() { return Current().HasFocus; }
 Event<bool>& Application::FocusChanged() { return Current().FocusChanged; }
 
 void Application::SetFocus(bool hasFocus) {
-  if (std::exchange(Current().HasFocus, hasFocus) != hasFocus) Current().FocusChanged.Raise(hasFocus);
+  if (std::exchange(Current().HasFocus, hasFocus) != hasFocus) Current().FocusChanged.RaiseGuarded("focus", hasFocus);
 }
 
 int Application::TargetFrameRate() { return Current().TargetFrameRate; }

@@ -7,7 +7,7 @@ namespace Engine {
 DESCRIBE(Button)
 
 void Button::OnPointerClick(const PointerEvent&) {
-  if (IsInteractable()) Clicked.RaiseGuarded(GetObject().Name());
+  if (IsInteractable()) Clicked.RaiseGuarded("click");
 }
 
 }  // namespace Engine

@@ -25,7 +25,7 @@ void DropDown::SetValue(int value) {
   value = std::clamp(value, 0, std::max(static_cast<int>(_options.size()) - 1, 0));
   if (std::exchange(_value, value) == value) return;
   ShowValue();
-  ValueChanged.RaiseGuarded(GetObject().Name(), value);
+  ValueChanged.RaiseGuarded("choice", value);
 }
 
 void DropDown::ShowValue() {

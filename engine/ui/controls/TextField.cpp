@@ -71,7 +71,7 @@ void TextField::SetWriting(bool isWriting) {
   _isWriting = isWriting;
   isWriting ? Keys::BeginWriting() : Keys::EndWriting();
   _lastChange = Clock::RealTime();
-  if (!isWriting) Submitted.RaiseGuarded(GetObject().Name(), _value);
+  if (!isWriting) Submitted.RaiseGuarded("end of writing", _value);
 }
 
 void TextField::TakeKeys() {
@@ -105,7 +105,7 @@ void TextField::Take(std::string value, size_t cursor) {
   _cursor = cursor;
   _lastChange = Clock::RealTime();
   ShowValue();
-  ValueChanged.RaiseGuarded(GetObject().Name(), _value);
+  ValueChanged.RaiseGuarded("change of a text", _value);
 }
 
 void TextField::ShowValue() {

@@ -14,7 +14,7 @@ void Toggle::Created() {
 void Toggle::SetValue(bool value) {
   if (std::exchange(_value, value) == value) return;
   ShowValue();
-  ValueChanged.RaiseGuarded(GetObject().Name(), value);
+  ValueChanged.RaiseGuarded("toggle", value);
 }
 
 void Toggle::OnPointerClick(const PointerEvent&) {

@@ -96,6 +96,8 @@ TEST_F(PointersTest, ClicksOnlyWhereItWasPressedAndWithoutADrag) {
   auto& button = _tile->GetObject().Add<Button>();
   int clicks = 0;
   Subscriptions listeners;
+  button.Clicked.Subscribe(listeners,
+                           [] { throw std::runtime_error("a listener that fails keeps no other from hearing"); });
   button.Clicked.Subscribe(listeners, [&] { clicks++; });
   for (Vector2 end : {Vector2(700, 540), Vector2(740, 540), Vector2(900, 540)}) {
     Move(FingerPhase::Down, {700, 540});
