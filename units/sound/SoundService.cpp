@@ -50,26 +50,28 @@ void SoundService::PlayMusic(const std::string& path) {
   _music->Play();
 }
 
-AudioSource& SoundService::MakeSource(const std::string& path, Transform& parent) {
+AudioSource* SoundService::MakeSource(const std::string& path, Transform& parent) const {
+  const auto* clip = EnableSound ? Assets::Load<AudioClip>(path) : nullptr;
+  if (!clip) return nullptr;
   AudioSource& source = SceneObject::Make("One shot audio", &parent).Add<AudioSource>();
-  source.Clip = Assets::Load<AudioClip>(path);
+  source.Clip = clip;
   source.Spatial = 1;
-  return source;
+  return &source;
 }
 
 void SoundService::PlaySound(const std::string& path, Transform& parent) {
-  if (!EnableSound) return;
-  AudioSource& source = MakeSource(path, parent);
-  source.Play();
-  source.TasksWhileAlive().Run(DestroyWhenOver(source));
+  AudioSource* source = MakeSource(path, parent);
+  if (!source) return;
+  source->Play();
+  source->TasksWhileAlive().Run(DestroyWhenOver(*source));
 }
 
 LoopSoundHandle SoundService::PlayLoopSound(const std::string& path, Transform& parent) {
-  if (!EnableSound) return {};
-  AudioSource& source = MakeSource(path, parent);
-  source.Loop = true;
-  source.Play();
-  return LoopSoundHandle(source.GetObject());
+  AudioSource* source = MakeSource(path, parent);
+  if (!source) return {};
+  source->Loop = true;
+  source->Play();
+  return LoopSoundHandle(source->GetObject());
 }
 
 void SoundService::PlaySound(const std::string& path, Vector3 position) {

@@ -37,7 +37,8 @@ public:
 
 private:
   void OnUpdate();
-  static AudioSource& MakeSource(const std::string& path, Transform& parent);
+  /// None when sounds are off or there is no such sound.
+  AudioSource* MakeSource(const std::string& path, Transform& parent) const;
 
   Handle<AudioSource> _music;
   Handle<AudioListener> _defaultListener;
