@@ -224,7 +224,7 @@ void Animator::RaiseEvents() {
   auto* receiver = FireEvents ? GetObject().Find<IAnimationEvents>() : nullptr;
   for (const std::string* event : events)
     if (receiver && binding == _binding)  // a handler may have begun anew
-      Guard("Clip event " + *event, [&] { receiver->OnAnimationEvent(*event); });
+      Guard(*event, [&] { receiver->OnAnimationEvent(*event); });
   events.clear();
   if (_events.empty()) _events.swap(events);  // keeps its room
 }

@@ -1,6 +1,7 @@
 #include "units/combat/ProjectilesController.h"
 
 #include "core/container/Service.h"
+#include "core/pool/PoolExtensions.h"
 #include "engine/base/Guard.h"
 #include "engine/physics/Physics.h"
 #include "engine/tasks/Clock.h"
@@ -41,15 +42,12 @@ void ProjectilesController::AddProjectileImpact(Vector3 position, const UnitId& 
 void ProjectilesController::OnUpdate() {
   // Backwards, so that shots which a hit launches begin with the next frame.
   for (size_t i = _projectiles.size(); i-- > 0;) {
-    Projectile projectile = _projectiles[i];  // a hit may add others
+    Projectile& projectile = _projectiles[i];
     bool flies = false;
     Guard("Flight of a projectile", [&] { flies = projectile.View && Fly(projectile); });
-    if (flies) {
-      _projectiles[i].TraveledDistance = projectile.TraveledDistance;
-    } else {
-      _projectiles.erase(_projectiles.begin() + std::ptrdiff_t(i));
-      if (projectile.View) _componentsPoolService.Push(projectile.PoolKey, *projectile.View);
-    }
+    if (flies) continue;
+    if (projectile.View) _componentsPoolService.Push(projectile.PoolKey, *projectile.View);
+    _projectiles.erase(_projectiles.begin() + std::ptrdiff_t(i));
   }
 }
 
@@ -88,13 +86,8 @@ bool ProjectilesController::Strike(const Projectile& projectile, const RaycastHi
 
 void ProjectilesController::ShowImpact(const ShotImpact& impact, Vector3 position) {
   if (!impact.SoundHitPath.IsNoneOrEmpty()) _soundService.PlaySound(impact.SoundHitPath, position);
-  if (!impact.ImpactPath.IsNoneOrEmpty()) _tasks.Run(PlayEffect(impact.ImpactPath, position));
-}
-
-Task<> ProjectilesController::PlayEffect(std::string path, Vector3 position) {
-  Handle effect = _componentsPoolService.Pop<EffectReferenceContainer>(path, position, Quaternion(1, 0, 0, 0));
-  co_await effect->PlayAsync();
-  if (effect) _componentsPoolService.Push(path, *effect);
+  if (!impact.ImpactPath.IsNoneOrEmpty())
+    PlayAndPushEffect(_componentsPoolService, impact.ImpactPath, position, Quaternion(1, 0, 0, 0));
 }
 
 }  // namespace Features::Player

@@ -1,5 +1,6 @@
 #pragma once
-#include "core/effects/EffectReferenceContainer.h"
+#include <deque>
+
 #include "core/pool/ComponentsPoolService.h"
 #include "units/combat/ProjectileBlockerService.h"
 #include "units/registry/UnitsService.h"
@@ -57,17 +58,15 @@ private:
   bool Fly(Projectile& projectile);
   bool Strike(const Projectile& projectile, const RaycastHit& hit);
   void ShowImpact(const ShotImpact& impact, Vector3 position);
-  Task<> PlayEffect(std::string path, Vector3 position);
 
   ComponentsPoolService& _componentsPoolService;
   const ProjectileBlockerService& _projectileBlockerService;
   const Teams::TeamsService& _teamsService;
   const Units::UnitsService& _unitsService;
   Sounds::SoundService& _soundService;
-  std::vector<Projectile> _projectiles;
+  std::deque<Projectile> _projectiles;  // stay where they are when a hit launches others
   uint32_t _layers;
   Subscriptions _subscriptions;
-  Tasks _tasks;
 };
 
 }  // namespace Features::Player
