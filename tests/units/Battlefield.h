@@ -44,7 +44,8 @@ protected:
     _content.Write("Fighter.animator.json", R"({ "start": "Idle",
       "parameters": { "attack": "trigger", "cancelAttack": "trigger", "died": "trigger" },
       "states": { "Idle": { "length": 1, "loop": true }, "Dead": { "length": 1 },
-                  "Attack": { "length": 1, "exit": "AttackCompleteEvent", "events": [[0.5, "AttackHitEvent"]] } },
+                  "Attack": { "length": 1, "exit": "AttackCompleteEvent",
+                              "events": [[0.5, "AttackHitEvent"], [0.9, "AttackCompleteEvent"]] } },
       "transitions": [ { "from": "*", "to": "Dead", "when": ["died"] }, { "from": "*", "to": "Attack", "when": ["attack"] },
                        { "from": "Attack", "to": "Idle", "when": ["cancelAttack"] },
                        { "from": "Attack", "to": "Idle", "when": ["clip ended"] } ] })");

@@ -1,4 +1,5 @@
 #include "Battlefield.h"
+#include "engine/base/Log.h"
 #include "engine/tasks/Clock.h"
 
 namespace Features::Player {
@@ -6,12 +7,35 @@ namespace {
 
 class CombatTest : public Battlefield {
 protected:
-  void Attack(const char* attacker, const char* target) {
+  void Attack(
+      const char* attacker, const char* target, std::function<void()> next = [] {}) {
     Get<AttackController>().Attack(
-        attacker, target, [this] { _completed++; }, nullptr);
+        attacker, target,
+        [this, next] {
+          _completed++;
+          next();
+        },
+        nullptr);
+  }
+  const std::string& Movement(const char* id) {
+    return Get<UnitsService>().GetUnitView(id).GetObject().Get<Animator>().State();
   }
 
   int _completed = 0;
+};
+
+/// Lets every hit on a unit miss.
+struct Evasion : Skills::DamageProcessors::IDamagePreprocessor {
+  float Preprocess(float, const Skills::DamageProcessors::Hit&) override { return 0; }
+};
+
+/// Throws back whatever a unit takes.
+struct Reflection : Skills::DamageProcessors::IDamagePostprocessor {
+  explicit Reflection(AttackController& attackController) : _attackController(attackController) {}
+  void Postprocess(float, const Skills::DamageProcessors::Hit& hit) override {
+    if (!hit.Pure) _attackController.DamageUnit(hit.TargetId, hit.SourceId, 100, DamageType::Physical, true);
+  }
+  AttackController& _attackController;
 };
 
 TEST_F(CombatTest, ABlowLandsWithItsClipAndReachesEnemiesAround) {
@@ -33,6 +57,98 @@ TEST_F(CombatTest, ABlowLandsWithItsClipAndReachesEnemiesAround) {
   EXPECT_EQ(_completed, 1);
   Run(0.6f);
   EXPECT_EQ(_completed, 2);
+}
+
+TEST_F(CombatTest, AnEvadedBlowStillReachesThoseAround) {
+  Spawn("hero", "Knight", {0, 0, 0});
+  Spawn("a", "Imp", {0, 0, 2});
+  Spawn("b", "Imp", {1, 0, 2});
+  Evasion evasion;
+  Get<DamageProcessService>().AddPreprocessor("a", false, evasion);
+  Attack("hero", "a");
+  Run(0.6f);
+  EXPECT_EQ(Health("a"), 100);
+  EXPECT_EQ(Health("b"), 60);
+}
+
+TEST_F(CombatTest, AnAttackThatFollowsAtOnceIsNotCutShort) {
+  Spawn("hero", "Knight", {0, 0, 0});
+  Spawn("a", "Imp", {0, 0, 2});
+  Attack("hero", "a", [this] { Attack("hero", "a"); });  // when the first one has ended by itself
+  Run(1.5f);
+  EXPECT_EQ(_completed, 1);
+  EXPECT_EQ(Health("a"), 20);
+
+  Get<AttackController>().CancelAttack("hero");  // and in the middle of the animation
+  Get<UnitsService>().GetRuntimeStats("a")[Units::RuntimeStatId::Health].Set(100);
+  Attack("hero", "a");
+  Run(0.6f);
+  EXPECT_EQ(_completed, 2);
+  EXPECT_EQ(Health("a"), 60);
+}
+
+TEST_F(CombatTest, ABlowThatKillsItsAttackerStaysHis) {
+  Spawn("hero", "Knight", {0, 0, 0});
+  Spawn("friend", "Knight", {1, 0, 0});
+  Spawn("a", "Imp", {0, 0, 2});
+  Reflection reflection(Get<AttackController>());
+  Get<DamageProcessService>().AddPostprocessor("a", false, reflection);
+  std::vector<UnitId> attackers;
+  Subscriptions subscriptions;
+  Get<AttackController>().UnitAttacked.Subscribe(
+      subscriptions, [&](const UnitId& attacker, auto&&...) { attackers.push_back(attacker); });
+  Attack("hero", "a", [this] { Attack("friend", "a"); });  // takes over what carried out the first attack
+  Run(0.6f);
+  EXPECT_FALSE(Get<UnitsService>().GetRuntimeStats("hero").Alive().Value());
+  EXPECT_EQ(attackers, std::vector<UnitId>{"hero"});
+}
+
+TEST_F(CombatTest, WhoFallsWhileRaisingTheArmStaysDown) {
+  Spawn("hero", "Knight", {0, 0, 0});
+  Spawn("a", "Imp", {0, 0, 2});
+  Attack("hero", "a");
+  Get<AttackController>().DamageUnit("a", "hero", 100, DamageType::Physical);
+  Run(1.5f);
+  EXPECT_EQ(Movement("hero"), "Dead");
+}
+
+TEST_F(CombatTest, AUnitMayLeaveAsSoonAsItsDeathIsTold) {
+  Spawn("hero", "Knight", {0, 0, 0});
+  Spawn("a", "Imp", {0, 0, 2});
+  auto& units = Get<UnitsService>();
+  int deaths = 0;
+  Subscriptions subscriptions;
+  units.GetRuntimeStats("a").Alive().OnChange().Subscribe(subscriptions, [&](bool) { units.Despawn("a"); });
+  Get<DeathService>().UnitDied.Subscribe(subscriptions, [&](auto&&...) { deaths++; });
+  Get<AttackController>().AttackUnit("hero", "a", 200, DamageType::Physical, nullptr, false);
+  EXPECT_FALSE(units.GetUnitSpawned("a"));
+  EXPECT_EQ(deaths, 1);
+
+  Get<AttackController>().AttackUnit("hero", "a", 200, DamageType::Physical, nullptr, false);  // comes too late
+  EXPECT_EQ(deaths, 1);
+}
+
+TEST_F(CombatTest, RegenerationMayTakeUnitsOffTheField) {
+  auto& units = Get<UnitsService>();
+  HealController heals(units);
+  RegenerationService regeneration(units, heals, Get<EngineWrappers::WorldUpdate>());
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [](const LogLine& line) { ADD_FAILURE() << line.Text; });
+  for (const char* id : {"a", "b", "c"}) {
+    Spawn(id, "Imp", {0, 0, 0});
+    units.GetStats(id).AddModificator(StatId::HealthRegeneration, Units::ModificationType::Absolute, 5);
+    units.GetRuntimeStats(id)[Units::RuntimeStatId::Health].Set(50);
+  }
+  Run(2);
+  units.GetRuntimeStats("c").Alive().Set(false);
+  units.GetRuntimeStats("a")[Units::RuntimeStatId::Health].OnChange().Subscribe(subscriptions, [&](float) {
+    units.Despawn("b");
+    Spawn("d", "Imp", {0, 0, 0});
+  });
+  Run(1.1f);
+  EXPECT_EQ(Health("a"), 55);
+  EXPECT_EQ(Health("c"), 50);
+  EXPECT_FALSE(units.GetUnitSpawned("b"));
 }
 
 TEST_F(CombatTest, UnitsMayComeAndGoWhileABlowGoesRound) {
@@ -111,11 +227,12 @@ TEST_F(CombatTest, ArrowsPassFriendsStrikeEnemiesAndEndSomewhere) {
   EXPECT_EQ(Health("imp"), 70);
 
   shoot({9, 1, 0});
-  Run(0.7f);
-  auto* arrow = Scenes::FindFirst<ProjectileView>();
-  EXPECT_NE(arrow, nullptr);
-  Run(0.1f);
-  EXPECT_EQ(Scenes::FindFirst<ProjectileView>(), nullptr);  // back in the pool
+  auto fly = [](int steps) {
+    for (int i = 0; i < steps; i++) Frame::Run(0.02);
+    return Scenes::FindFirst<ProjectileView>();
+  };
+  EXPECT_TRUE(fly(37));
+  EXPECT_FALSE(fly(1));  // back in the pool
 }
 
 TEST_F(CombatTest, TheDeadRiseWhenTheirLifeIsSwitchedOn) {

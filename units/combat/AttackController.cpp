@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "core/effects/AOEEffect.h"
 #include "core/helpers/AMath.h"
+#include "core/pool/PoolExtensions.h"
 #include "units/combat/AttackProcesses.h"
 
 namespace Features::Player {
@@ -88,6 +89,7 @@ void AttackController::CancelAttack(const UnitId& attackerId) {
 
 void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
                                   bool pure, const Text& metaSkillId) {
+  if (!_unitsService.GetUnitSpawned(targetId)) return;
   Skills::DamageProcessors::Hit hit{attackerId, targetId, pure, metaSkillId};
   float processed = _damageProcessService.PreprocessDamage(damage, hit);
   if (processed == 0) return;
@@ -97,8 +99,9 @@ void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& target
   UnitDamaged.Raise(hit.SourceId, hit.TargetId, processed, hit.MetaSkillId, type);
 }
 
-void AttackController::AttackUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
-                                  const Text& aoeEffectPath, bool range) {
+void AttackController::AttackUnit(UnitId attackerId, UnitId targetId, float damage, DamageType type, Text aoeEffectPath,
+                                  bool range) {
+  if (!_unitsService.GetUnitSpawned(targetId)) return;
   DamageUnit(attackerId, targetId, damage, type);
   UnitAttacked.Raise(attackerId, targetId, damage);
   if (_unitsService.GetUnitSpawned(attackerId) && _unitsService.GetUnitSpawned(targetId))
@@ -118,7 +121,9 @@ void AttackController::DamageAround(const UnitId& attackerId, const UnitId& targ
   if (!effectPath.IsNoneOrEmpty()) {
     Transform& place = (range ? target : attacker).HitEffectAttachPoint();
     Quaternion rotation = range ? Quaternion(1, 0, 0, 0) : attacker.GetTransform().Rotation();
-    _tasks.Run(PlayEffect(effectPath, sector, reach, place.Position(), rotation));
+    auto& effect = _componentsPoolService.Pop<AOEEffect>(effectPath, place.Position(), rotation);
+    effect.Setup(sector, reach);
+    PlayAndPushEffect(_componentsPoolService, effectPath, effect);
   }
 
   Vector3 from = attacker.GetTransform().Position(), forward = attacker.GetTransform().Forward();
@@ -136,14 +141,6 @@ void AttackController::DamageAround(const UnitId& attackerId, const UnitId& targ
     DamageUnit(attackerId, unitId, damageAround, type);
     UnitAttacked.Raise(attackerId, unitId, damageAround);
   }
-}
-
-Task<> AttackController::PlayEffect(std::string path, float sector, float range, Vector3 position,
-                                    Quaternion rotation) {
-  Handle effect = _componentsPoolService.Pop<AOEEffect>(path, position, rotation);
-  effect->Setup(sector, range);
-  co_await effect->PlayAsync();
-  if (effect) _componentsPoolService.Push(path, *effect);
 }
 
 void AttackController::OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact) {

@@ -36,13 +36,15 @@ public:
   /// Ends the attacker's attack, if there is one.
   void CancelAttack(const UnitId& attackerId);
 
+  // A hit on a unit that has left is dropped.
+
   /// Deals damage through everything that changes it. Pure damage is not thrown back.
   void DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type, bool pure = false,
                   const Text& metaSkillId = nullptr);
-  /// A basic hit, and what it does to the enemies around. With a shot they are counted from the target.
-  void AttackUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
-                  const Text& aoeEffectPath, bool range);
-  void AttackMiss(const UnitId& attackerId) { AttackMissed.Raise(attackerId); }
+  /// A basic hit, and what it does to the enemies around. With a shot they are counted from the target. It keeps
+  /// copies: a wound may end the very attack that it comes from, and begin another one with the same object.
+  void AttackUnit(UnitId attackerId, UnitId targetId, float damage, DamageType type, Text aoeEffectPath, bool range);
+  void AttackMiss(UnitId attackerId) { AttackMissed.Raise(attackerId); }
 
   /// While such an item is held, its attacks take the place of the unit's own.
   void AddAttackOverrideFromItem(const UnitId& unitId, const ItemInstance& item);
@@ -57,7 +59,6 @@ private:
   void OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact);
   void DamageAround(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
                     const Text& effectPath, bool range);
-  Task<> PlayEffect(std::string path, float sector, float range, Vector3 position, Quaternion rotation);
 
   Units::UnitsService& _unitsService;
   Skills::DamageProcessors::DamageProcessService& _damageProcessService;
@@ -69,7 +70,6 @@ private:
   std::unordered_map<UnitId, std::unique_ptr<AttackProcess>> _activeAttackProcesses;
   std::unordered_map<std::type_index, std::vector<std::unique_ptr<AttackProcess>>> _attackProcessesPool;
   Subscriptions _subscriptions;
-  Tasks _tasks;
 };
 
 }  // namespace Features::Player

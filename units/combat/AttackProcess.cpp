@@ -34,7 +34,12 @@ void AttackProcess::StartAttack(std::shared_ptr<const AttackInfoData> attack, co
   OnStart();
 }
 
-void AttackProcess::OnStart() { Attacker().AnimatorProxy().SetTrigger(_attack->GetAnimationTrigger().View()); }
+void AttackProcess::OnStart() { Animate(_attack->GetAnimationTrigger()); }
+
+void AttackProcess::Animate(const Text& trigger) {
+  _trigger = trigger;
+  Attacker().AnimatorProxy().SetTrigger(trigger.View());
+}
 
 void AttackProcess::OnUnitDied(const UnitId&, const UnitId& targetId, const Text&) {
   if (targetId == _attackerId) Reset();
@@ -44,8 +49,10 @@ void AttackProcess::Reset() {
   if (!std::exchange(_isRunning, false)) return;
   _subscriptions.End();
   if (_attackerUnit) {
-    _attackerUnit->AnimatorProxy().SetTrigger(CancelTrigger);
-    _attackerUnit->AnimatorProxy().SetSpeed(1);
+    AnimatorProxy& animator = _attackerUnit->AnimatorProxy();
+    animator.ResetTrigger(_trigger.View());  // one that still waits would let the dead strike
+    animator.SetTrigger(CancelTrigger);
+    animator.SetSpeed(1);
   }
   OnReset();
   auto callback = std::exchange(_callback, nullptr);  // it may start the next attack with this very object

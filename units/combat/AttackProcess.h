@@ -28,6 +28,8 @@ protected:
   /// Gives back what the attack holds.
   virtual void OnReset() {}
 
+  void Animate(const Text& trigger);
+
   template <class T>
   const T& Attack() const {
     return dynamic_cast<const T&>(*_attack);
@@ -65,6 +67,7 @@ private:
   UnitId _attackerId;
   UnitId _targetId;
   Handle<Units::UnitReferenceContainer> _attackerUnit;
+  Text _trigger;  // of the last animation
   std::function<void()> _callback;
   std::function<UnitId()> _fetchNewTarget;
   Subscriptions _subscriptions;

@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
+#include "core/pool/PoolExtensions.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Clock.h"
 
@@ -150,7 +151,7 @@ void ChargedAttackProcess::OnStart() {
   if (!attack.ChargeEffectPath.IsNoneOrEmpty())
     _chargeEffect = _componentsPoolService.Pop<EffectReferenceContainer>(attack.ChargeEffectPath, AttackerPosition(),
                                                                          Quaternion(1, 0, 0, 0));
-  Attacker().AnimatorProxy().SetTrigger(attack.ChargeTrigger.View());
+  Animate(attack.ChargeTrigger);
   _tasks.Run(Charge());
 }
 
@@ -164,12 +165,8 @@ Task<> ChargedAttackProcess::Charge() {
 void ChargedAttackProcess::OnHit() {
   const auto& attack = Attack<ChargedAttackInfoData>();
   if (!IsAttackerAlive()) return;
-  if (!attack.HitEffectPath.IsNoneOrEmpty()) {
-    std::string path = attack.HitEffectPath;
-    auto& effect =
-        _componentsPoolService.Pop<EffectReferenceContainer>(path, AttackerPosition(), Quaternion(1, 0, 0, 0));
-    effect.Play([&pool = _componentsPoolService, &effect, path] { pool.Push(path, effect); });
-  }
+  if (!attack.HitEffectPath.IsNoneOrEmpty())
+    PlayAndPushEffect(_componentsPoolService, attack.HitEffectPath, AttackerPosition(), Quaternion(1, 0, 0, 0));
 
   std::vector<std::pair<UnitId, float>> wounds;
   auto team = _unitsService.GetInfo(AttackerId()).TeamId;
@@ -181,14 +178,12 @@ void ChargedAttackProcess::OnHit() {
   }
   PlaySound(!wounds.empty());
 
+  if (wounds.empty()) return _attackController.AttackMiss(AttackerId());
   // From the first wound on, this attack may be over and another one running.
   UnitId attackerId = AttackerId();
   DamageType type = attack.DamageType;
-  AttackController& attackController = _attackController;
-  if (wounds.empty()) attackController.AttackMiss(attackerId);
   for (const auto& [unitId, damage] : wounds)
-    if (_unitsService.GetUnitSpawned(unitId))
-      attackController.AttackUnit(attackerId, unitId, damage, type, nullptr, false);
+    _attackController.AttackUnit(attackerId, unitId, damage, type, nullptr, false);
 }
 
 void ChargedAttackProcess::ReturnChargeEffect() {

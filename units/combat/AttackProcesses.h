@@ -1,4 +1,5 @@
 #pragma once
+#include "core/effects/EffectReferenceContainer.h"
 #include "units/combat/AttackProcess.h"
 
 namespace Features::Player {

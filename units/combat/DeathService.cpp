@@ -68,7 +68,9 @@ void DeathService::KillUnit(const UnitId& attackerId, const UnitId& targetId, co
   PlayDeath(unit, forceFinalState);
   unit.View.Body().SetEnabled(false);
   unit.RuntimeStats.Alive().Set(false);
-  FadeTo(unit.Id, DeadColor, forceFinalState);
+  // A follower may have taken the unit off the field, or brought a new one in its place.
+  auto now = _unitsService.TryGetUnit(unit.Id);
+  if (now && !now->RuntimeStats.Alive().Value()) FadeTo(unit.Id, DeadColor, forceFinalState);
   UnitDied.Raise(attackerId, unit.Id, skillId);
 }
 

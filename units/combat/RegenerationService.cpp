@@ -26,15 +26,22 @@ void RegenerationService::OnUnitDespawned(const UnitId& unitId) {
 }
 
 void RegenerationService::OnUpdate() {
+  std::vector<Regeneration> due;  // is healed later: whoever hears of it may bring units and take them away
   for (Regeneration& regeneration : _regenerations) {
-    float amount = _unitsService.GetStats(regeneration.Unit)[regeneration.Amount].Value();
-    if (amount <= 0 || !_unitsService.GetRuntimeStats(regeneration.Unit).Alive().Value()) continue;
+    if (AmountOf(regeneration) <= 0 || !_unitsService.GetRuntimeStats(regeneration.Unit).Alive().Value()) continue;
     if (regeneration.Time >= RegenPeriod) {
       regeneration.Time = 0;
-      _healController.HealUnit(regeneration.Unit, amount, regeneration.Healed, true);
+      due.push_back(regeneration);
     }
     regeneration.Time += Clock::Delta();
   }
+  for (const Regeneration& regeneration : due)
+    if (_unitsService.GetUnitSpawned(regeneration.Unit))
+      _healController.HealUnit(regeneration.Unit, AmountOf(regeneration), regeneration.Healed, true);
+}
+
+float RegenerationService::AmountOf(const Regeneration& regeneration) const {
+  return _unitsService.GetStats(regeneration.Unit)[regeneration.Amount].Value();
 }
 
 }  // namespace Features::Player

@@ -23,6 +23,7 @@ private:
   void OnUnitSpawned(const UnitId& unitId);
   void OnUnitDespawned(const UnitId& unitId);
   void OnUpdate();
+  float AmountOf(const Regeneration& regeneration) const;
 
   Units::UnitsService& _unitsService;
   HealController& _healController;

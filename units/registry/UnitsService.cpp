@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/scene/Template.h"
+#include "engine/tasks/Frame.h"
 
 namespace Features::Units {
 
@@ -48,6 +49,8 @@ void UnitsService::Spawn(const UnitId& unitId, const Text& unitType, Vector3 pos
   if (GetUnitSpawned(unitId)) throw std::invalid_argument(fmt::format("there is a unit {} already", unitId));
   auto* model = _resourcesService.LoadResource<UnitReferenceContainer>(data.Model.View());
   if (!model) throw std::invalid_argument(fmt::format("the unit type {} has no model {}", unitType, data.Model));
+  std::unique_ptr<UnitStats> stats = CreateUnitStats(unitType);
+  auto runtimeStats = CreateRuntimeStats(*stats);
 
   Quaternion turned = FromEuler(rotation);
   UnitReferenceContainer& view = Instantiate(*model, {position, turned});
@@ -56,8 +59,6 @@ void UnitsService::Spawn(const UnitId& unitId, const Text& unitType, Vector3 pos
   view.Agent().Warp(position);
   view.GetTransform().SetRotation(turned);
 
-  std::unique_ptr<UnitStats> stats = CreateUnitStats(unitType);
-  auto runtimeStats = CreateRuntimeStats(*stats);
   _spawned.emplace(unitId, std::make_unique<Unit>(view, data, aiType, std::move(stats), std::move(runtimeStats)));
   _viewOwners.emplace(&view, unitId);
   _units.push_back(unitId);
@@ -75,6 +76,7 @@ void UnitsService::Despawn(const UnitId& unitId) {
   _viewOwners.erase(&unit->View);
   std::erase(_units, id);
   unit->View.GetObject().SetActive(false);
+  Frame::Retire(std::move(unit));  // it may have gone in the middle of a blow, or told of its own death
 }
 
 const UnitsService::Unit& UnitsService::Find(const UnitId& unitId) const {

@@ -11,7 +11,8 @@ namespace Features::Units {
 
 using Network::Shared::Configs::Units::UnitData;
 
-/// Everything about one unit. Its parts are the living ones, so they stay true while the unit is there.
+/// Everything about one unit. Its parts are the living ones: they stay true while the unit is there, and can be read
+/// until the end of the frame in which it leaves.
 struct UnitInstance {
   UnitId Id;
   UnitReferenceContainer& View;
