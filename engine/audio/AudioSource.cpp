@@ -10,10 +10,33 @@ DESCRIBE(AudioSource)
 
 namespace {
 
-/// Removes its object when the sound is over.
-class GoesWithItsSound : public Component {
+/// Keeps the objects of sounds that are over for the next ones. Those of a scene go with it.
+class RestsAfterItsSound : public Component {
+public:
+  static AudioSource& Wake() {
+    while (!Resting().empty()) {
+      Handle<AudioSource> last = Resting().back();
+      Resting().pop_back();
+      if (!last) continue;
+      last->GetObject().SetActive(true);
+      return *last;
+    }
+    SceneObject& object = SceneObject::Make("Sound");
+    object.Add<RestsAfterItsSound>();
+    return object.Add<AudioSource>();
+  }
+
+private:
+  static std::vector<Handle<AudioSource>>& Resting() {
+    static std::vector<Handle<AudioSource>> resting;
+    return resting;
+  }
+
   void Update() override {
-    if (!GetObject().Get<AudioSource>().IsPlaying()) GetObject().Destroy();
+    auto& source = GetObject().Get<AudioSource>();
+    if (source.IsPlaying()) return;
+    Resting().emplace_back(source);
+    GetObject().SetActive(false);
   }
 };
 
@@ -33,13 +56,11 @@ bool AudioSource::IsPlaying() const { return _hasPlayed && Mixer::Get().IsPlayin
 
 void AudioSource::PlayAt(const AudioClip* clip, Vector3 position) {
   if (!clip) return;
-  SceneObject& object = SceneObject::Make("Sound");
-  object.GetTransform().SetPosition(position);
-  AudioSource& source = object.Add<AudioSource>();
+  AudioSource& source = RestsAfterItsSound::Wake();
+  source.GetTransform().SetPosition(position);
   source.Clip = clip;
   source.Spatial = 1;
   source.Play();
-  object.Add<GoesWithItsSound>();
 }
 
 }  // namespace Engine

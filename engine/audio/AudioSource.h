@@ -24,7 +24,7 @@ public:
   void Stop();
   bool IsPlaying() const;
 
-  /// Plays a clip once at a place in the world, with an object of its own that goes when it is over.
+  /// Plays a clip once at a place in the world, with an object of its own.
   static void PlayAt(const AudioClip* clip, Vector3 position);
 
   RECORD(Clip, Loop, Mute, Volume, Spatial)
