@@ -37,10 +37,14 @@ void SceneObject::RefreshActive() {
     _components[i]->RefreshTasks();
     ComponentLoop::Refresh(*_components[i]);
   }
-  // A hook may take children away or bring new ones, which see to themselves.
-  std::vector<Transform*> children = _transform._children;
-  for (Transform* child : children)
-    if (child->_parent == &_transform) child->GetObject().RefreshActive();
+  // A hook may take children away or bring new ones, which see to themselves: a copy is walked. All walks share one
+  // list, for this happens whenever something goes to its pool or comes back.
+  static std::vector<Transform*> walked;
+  size_t first = walked.size();
+  walked.insert(walked.end(), _transform._children.begin(), _transform._children.end());
+  for (size_t i = first, end = walked.size(); i < end; i++)
+    if (Transform* child = walked[i]; child->_parent == &_transform) child->GetObject().RefreshActive();
+  walked.resize(first);
 }
 
 Component& SceneObject::Attach(std::unique_ptr<Component> (*make)()) {
