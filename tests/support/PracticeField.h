@@ -60,7 +60,7 @@ public:
   void Add(int count, const char* type) {
     for (int i = 0; i < count; i++) {
       Fighter& fighter = _fighters.emplace_back();
-      fighter.Id = fmt::format("{}{}", type, i);
+      fighter.Id = Random::Guid();
       fighter.Type = type;
       bool isLeft = Get<Units::UnitsService>().GetUnitTypeInfo(type).TeamId == Teams::TeamId::King;
       float row = 5 + 1.5f * float(_fighters.size() % 3);

@@ -41,6 +41,8 @@ protected:
           "HitEffectAttachPoint": "Chest", "HeadTransform": "Chest" } },
       "children": [{ "name": "Chest", "position": [0, 1, 0] }] })");
     _content.Write("Arrow.template.json", R"({ "name": "Arrow", "components": { "ProjectileView": {} } })");
+    _content.Write("Wall.template.json", R"({ "name": "Wall", "layer": "ProjectileBlocker",
+      "components": { "BoxCollider": { "Size": [4, 2, 0.2] }, "ProjectileBlockerView": {} } })");
     _content.Write("Fighter.animator.json", R"({ "start": "Idle",
       "parameters": { "attack": "trigger", "cancelAttack": "trigger", "died": "trigger" },
       "states": { "Idle": { "length": 1, "loop": true }, "Dead": { "length": 1 },
@@ -58,10 +60,17 @@ protected:
     shot->AnimationTrigger = "attack";
     shot->ProjectilePath = "Arrow";
     shot->Speed = 20;
-    for (auto [type, team, attack] :
-         {std::tuple("Knight", Teams::TeamId::King, std::shared_ptr<AttackInfoData>(melee)),
-          std::tuple("Archer", Teams::TeamId::King, std::shared_ptr<AttackInfoData>(shot)),
-          std::tuple("Imp", Teams::TeamId::Undead, std::shared_ptr<AttackInfoData>(melee))}) {
+    auto bowShot = std::make_shared<BowRangeAttackInfoData>();
+    static_cast<RangeAttackInfoData&>(*bowShot) = *shot;
+    auto charged = std::make_shared<ChargedAttackInfoData>();
+    charged->AnimationTrigger = "attack";
+    charged->ChargeDuration = 0.5f;
+    using Attack = std::shared_ptr<AttackInfoData>;
+    for (auto [type, team, attack] : {std::tuple("Knight", Teams::TeamId::King, Attack(melee)),
+                                      std::tuple("Archer", Teams::TeamId::King, Attack(shot)),
+                                      std::tuple("Bowman", Teams::TeamId::King, Attack(bowShot)),
+                                      std::tuple("Giant", Teams::TeamId::King, Attack(charged)),
+                                      std::tuple("Imp", Teams::TeamId::Undead, Attack(melee))}) {
       Units::UnitData data;
       data.UnitType = type;
       data.TeamId = team;

@@ -235,6 +235,67 @@ TEST_F(CombatTest, ArrowsPassFriendsStrikeEnemiesAndEndSomewhere) {
   EXPECT_FALSE(fly(1));  // back in the pool
 }
 
+TEST_F(CombatTest, AnArrowIsDrawnOnceAndFliesOrGoesBack) {
+  Spawn("bowman", "Bowman", {0, 0, 0});
+  Spawn("imp", "Imp", {0, 0, 2.5f});
+  Attack("bowman", "imp");
+  Run(0.3f);
+  EXPECT_TRUE(Scenes::FindFirst<ProjectileView>());
+  Get<AttackController>().CancelAttack("bowman");
+  EXPECT_FALSE(Scenes::FindFirst<ProjectileView>());
+
+  Attack("bowman", "imp");
+  Run(1.5f);
+  EXPECT_EQ(Health("imp"), 60);
+  EXPECT_FALSE(Scenes::FindFirst<ProjectileView>());
+
+  // So fast that the blow comes before the arrow lies on the string.
+  Get<UnitsService>().GetStats("bowman").AddModificator(StatId::AttackSpeed, Units::ModificationType::Absolute, 4);
+  Attack("bowman", "imp");
+  Run(1.5f);
+  EXPECT_EQ(Health("imp"), 20);
+  EXPECT_FALSE(Scenes::FindFirst<ProjectileView>());
+}
+
+TEST_F(CombatTest, AChargedBlowReachesEverybodyAroundUnlessItIsBrokenOff) {
+  Spawn("giant", "Giant", {0, 0, 0});
+  Get<UnitsService>().GetStats("giant").AddModificator(StatId::AttackAOERange, Units::ModificationType::Absolute, -3);
+  Spawn("before", "Imp", {0, 0, 2});
+  Spawn("behind", "Imp", {0, 0, -2});
+  Spawn("far", "Imp", {0, 0, 9});
+  Attack("giant", "before");
+  Run(0.3f);
+  Get<AttackController>().CancelAttack("giant");
+  Run(1.5f);
+  EXPECT_EQ(Health("before"), 100);
+  Attack("giant", "before");
+  Run(1.2f);
+  EXPECT_EQ(Health("before"), 60);
+  EXPECT_EQ(Health("behind"), 60);
+  EXPECT_EQ(Health("far"), 100);
+}
+
+TEST_F(CombatTest, AWallStopsTheShotsOfItsEnemiesAlone) {
+  Spawn("archer", "Archer", {0, 0, 0});
+  Spawn("imp", "Imp", {0, 0, 8});
+  auto shoot = [&](const char* attacker, Vector3 from, Vector3 direction) {
+    ShotImpact shot;
+    shot.Damage = 30;
+    Get<ProjectilesController>().AddProjectile(attacker, "Arrow", shot, from, LookRotation(direction), 20, 15);
+    Run(0.6f);
+  };
+  auto& walls = Get<ProjectileBlockerService>();
+  ProjectileBlockerView& wall = walls.SpawnBlocker("Wall", Teams::TeamId::Undead, {0, 1, 4}, {1, 0, 0, 0});
+  shoot("archer", {0, 1, 1}, Forward);
+  shoot("imp", {0, 1, 7}, -Forward);
+  EXPECT_EQ(Health("imp"), 100);
+  EXPECT_EQ(Health("archer"), 70);
+  walls.DestroyBlocker(wall);
+  Frame::Run(0.02);
+  shoot("archer", {0, 1, 1}, Forward);
+  EXPECT_EQ(Health("imp"), 70);
+}
+
 TEST_F(CombatTest, TheDeadRiseWhenTheirLifeIsSwitchedOn) {
   Spawn("hero", "Knight", {0, 0, 0});
   auto& view = Get<UnitsService>().GetUnitView("hero");

@@ -104,43 +104,51 @@ void AttackController::AttackUnit(UnitId attackerId, UnitId targetId, float dama
   if (!_unitsService.GetUnitSpawned(targetId)) return;
   DamageUnit(attackerId, targetId, damage, type);
   UnitAttacked.Raise(attackerId, targetId, damage);
-  if (_unitsService.GetUnitSpawned(attackerId) && _unitsService.GetUnitSpawned(targetId))
-    DamageAround(attackerId, targetId, damage, type, aoeEffectPath, range);
+  auto attacker = _unitsService.TryGetUnit(attackerId), target = _unitsService.TryGetUnit(targetId);
+  if (attacker && target) DamageAround(*attacker, *target, damage, type, aoeEffectPath, range);
 }
 
-void AttackController::DamageAround(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
-                                    const Text& effectPath, bool range) {
-  const Units::UnitStats& stats = _unitsService.GetStats(attackerId);
-  float sector = stats[StatId::AttackAOESector].Value(), reach = stats[StatId::AttackAOERange].Value();
-  float multiplier = stats[StatId::AttackAOEMultiplier].Value();
+void AttackController::DamageAround(const UnitInstance& attacker, const UnitInstance& target, float damage,
+                                    DamageType type, const Text& effectPath, bool range) {
+  float sector = attacker.Stats[StatId::AttackAOESector].Value();
+  float reach = attacker.Stats[StatId::AttackAOERange].Value();
+  float multiplier = attacker.Stats[StatId::AttackAOEMultiplier].Value();
   if (IsNothing(sector) || IsNothing(reach) || IsNothing(multiplier)) return;
-  float damageAround = static_cast<float>(Round(multiplier * damage));
 
-  Units::UnitReferenceContainer& attacker = _unitsService.GetUnitView(attackerId);
-  Units::UnitReferenceContainer& target = _unitsService.GetUnitView(targetId);
   if (!effectPath.IsNoneOrEmpty()) {
-    Transform& place = (range ? target : attacker).HitEffectAttachPoint();
-    Quaternion rotation = range ? Quaternion(1, 0, 0, 0) : attacker.GetTransform().Rotation();
+    Transform& place = (range ? target : attacker).View.HitEffectAttachPoint();
+    Quaternion rotation = range ? Quaternion(1, 0, 0, 0) : attacker.View.GetTransform().Rotation();
     auto& effect = _componentsPoolService.Pop<AOEEffect>(effectPath, place.Position(), rotation);
     effect.Setup(sector, reach);
     PlayAndPushEffect(_componentsPoolService, effectPath, effect);
   }
 
-  Vector3 from = attacker.GetTransform().Position(), forward = attacker.GetTransform().Forward();
-  Vector3 center = target.GetTransform().Position();
-  auto attackerTeam = _unitsService.GetInfo(attackerId).TeamId;
-  for (const UnitId& unitId : std::vector(_unitsService.Units())) {  // a wound may bring units and take them away
-    std::optional<UnitInstance> unit = _unitsService.TryGetUnit(unitId);
-    if (!unit || unitId == targetId || !unit->RuntimeStats.Alive().Value()) continue;
-    if (_teamsService.GetRelationType(attackerTeam, unit->Data.TeamId) != RelationType::Enemy) continue;
-    Vector3 position = unit->View.GetTransform().Position();
-    if (!AMath::IsFacing(forward, from, position, sector / 2)) continue;
-    float distance = range ? glm::distance(center, position)
-                           : glm::distance(from, position) - attacker.Body().Radius() - unit->View.Body().Radius();
-    if (distance > reach) continue;
-    DamageUnit(attackerId, unitId, damageAround, type);
-    UnitAttacked.Raise(attackerId, unitId, damageAround);
+  float damageAround = static_cast<float>(Round(multiplier * damage));
+  // Found before the first wound, which may bring units and take them away.
+  for (const UnitId& unitId : FindEnemiesAround(attacker, target, sector, reach, range)) {
+    auto unit = _unitsService.TryGetUnit(unitId);
+    if (!unit || !unit->RuntimeStats.Alive().Value()) continue;
+    DamageUnit(attacker.Id, unitId, damageAround, type);
+    UnitAttacked.Raise(attacker.Id, unitId, damageAround);
   }
+}
+
+std::vector<UnitId> AttackController::FindEnemiesAround(const UnitInstance& attacker, const UnitInstance& target,
+                                                        float sector, float reach, bool range) const {
+  const Transform& place = attacker.View.GetTransform();
+  Vector3 center = (range ? target : attacker).View.GetTransform().Position();
+  std::vector<UnitId> found;
+  for (const UnitId& unitId : _unitsService.Units()) {
+    UnitInstance unit = _unitsService.GetUnitInstance(unitId);
+    if (unitId == target.Id || !unit.RuntimeStats.Alive().Value()) continue;
+    if (_teamsService.GetRelationType(attacker.Data.TeamId, unit.Data.TeamId) != RelationType::Enemy) continue;
+    Vector3 position = unit.View.GetTransform().Position();
+    float bodies = range ? 0 : attacker.View.Body().Radius() + unit.View.Body().Radius();
+    if (glm::distance(center, position) - bodies <= reach &&
+        AMath::IsFacing(place.Forward(), place.Position(), position, sector / 2))
+      found.push_back(unitId);
+  }
+  return found;
 }
 
 void AttackController::OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact) {

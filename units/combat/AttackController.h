@@ -57,8 +57,10 @@ private:
   std::unique_ptr<AttackProcess> TakeProcess(const AttackInfoData& attack);
   void OnAttackEnded(const UnitId& attackerId);
   void OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact);
-  void DamageAround(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
-                    const Text& effectPath, bool range);
+  void DamageAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target, float damage,
+                    DamageType type, const Text& effectPath, bool range);
+  std::vector<UnitId> FindEnemiesAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target,
+                                        float sector, float reach, bool range) const;
 
   Units::UnitsService& _unitsService;
   Skills::DamageProcessors::DamageProcessService& _damageProcessService;

@@ -102,14 +102,13 @@ Task<> BowRangeAttackProcess::Draw() {
   co_await Delay(SecondsUntilArrow);
 
   const auto& attack = Attack<BowRangeAttackInfoData>();
-  std::string path = attack.ProjectilePath;
   AttachPoint point = attack.AttachPoint;
   auto target = _unitsService.TryGetUnit(TargetId());
   Vector3 hand = PlaceOf(Attacker(), point);
   Quaternion aim = Flat(target ? target->View.GetTransform().Position() - hand : Attacker().GetTransform().Forward());
   Vector3 start = ArrowPlace(hand, aim);
   start.y = std::min(start.y, HighestStart);
-  _arrow = _componentsPoolService.Pop<ProjectileView>(path, start, aim);
+  _arrow = _componentsPoolService.Pop<ProjectileView>(attack.ProjectilePath, start, aim);
 
   Handle bow = FindBow();
   bool isBent = false;
@@ -125,16 +124,17 @@ Task<> BowRangeAttackProcess::Draw() {
 
 void BowRangeAttackProcess::OnHit() {
   const auto& attack = Attack<BowRangeAttackInfoData>();
-  _tasks.StopAll();
   std::optional<UnitInstance> target = FindTarget();
   if (!IsAttackerAlive()) return;
   PlaySound(target.has_value());
 
   Vector3 hand = PlaceOf(Attacker(), AttachPoint::HandRight), direction = Aim(hand, target);
   Vector3 start = ArrowPlace(hand, Flat(direction));
-  // A fast archer may shoot before the arrow lies on the string: a new one flies then.
   ProjectileView* arrow = std::exchange(_arrow, nullptr).Get();
-  if (arrow) arrow->GetTransform().SetPose(start, LookRotation(direction));
+  if (arrow)
+    arrow->GetTransform().SetPose(start, LookRotation(direction));
+  else
+    _tasks.StopAll();  // a fast archer shoots before the arrow lies on the string: a new one flies
   _projectilesController.AddProjectile(AttackerId(), attack.ProjectilePath, MakeImpact(), start,
                                        LookRotation(direction), attack.Speed, Reach(), arrow);
   if (!target) _attackController.AttackMiss(AttackerId());

@@ -26,14 +26,14 @@ ProjectilesController::ProjectilesController(EngineWrappers::WorldUpdate& worldU
 }
 
 void ProjectilesController::AddProjectile(const UnitId& attackerId, const std::string& projectilePath,
-                                          const ShotImpact& impact, Vector3 position, Quaternion rotation, float speed,
+                                          ShotImpact impact, Vector3 position, Quaternion rotation, float speed,
                                           float maxTraveledDistance, ProjectileView* projectileView) {
   if (!projectileView) projectileView = &_componentsPoolService.Pop<ProjectileView>(projectilePath, position, rotation);
-  _projectiles.push_back({attackerId, _unitsService.GetInfo(attackerId).TeamId, *projectileView, projectilePath, impact,
-                          speed, maxTraveledDistance});
+  _projectiles.push_back({attackerId, _unitsService.GetInfo(attackerId).TeamId, *projectileView, projectilePath,
+                          std::move(impact), speed, maxTraveledDistance});
 }
 
-void ProjectilesController::AddProjectileImpact(Vector3 position, const UnitId& attackerId, const UnitId& targetId,
+void ProjectilesController::AddProjectileImpact(Vector3 position, UnitId attackerId, UnitId targetId,
                                                 const ShotImpact& impact) {
   if (!targetId.IsNoneOrEmpty()) OnProjectileDamage.Raise(attackerId, targetId, impact);
   ShowImpact(impact, position);

@@ -34,12 +34,11 @@ public:
   Event<UnitId, UnitId, ShotImpact> OnProjectileDamage;
 
   /// Launches a shot. A view that is given flies from where it is; otherwise one comes from the pool.
-  void AddProjectile(const UnitId& attackerId, const std::string& projectilePath, const ShotImpact& impact,
-                     Vector3 position, Quaternion rotation, float speed, float maxTraveledDistance,
+  void AddProjectile(const UnitId& attackerId, const std::string& projectilePath, ShotImpact impact, Vector3 position,
+                     Quaternion rotation, float speed, float maxTraveledDistance,
                      ProjectileView* projectileView = nullptr);
   /// A shot that needs no flight. Without a target it only shows.
-  void AddProjectileImpact(Vector3 position, const UnitId& attackerId, const UnitId& targetId,
-                           const ShotImpact& impact);
+  void AddProjectileImpact(Vector3 position, UnitId attackerId, UnitId targetId, const ShotImpact& impact);
 
 private:
   struct Projectile {

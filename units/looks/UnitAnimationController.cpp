@@ -61,9 +61,9 @@ void UnitAnimationController::OnEquipmentChanged(EquipmentType, int, const ItemI
 }
 
 void UnitAnimationController::SetDefaultAnimator() {
-  if (!_view) return;
-  const AnimatorController* chosen =
-      GetAnimator(_unitsService.GetInfo(_unitId), _equipmentController.EquipmentInventory());
+  auto unit = _unitsService.TryGetUnit(_unitId);
+  if (!_view || !unit) return;
+  const AnimatorController* chosen = GetAnimator(unit->Data, _equipmentController.EquipmentInventory());
   _view->AnimatorProxy().SetAnimatorController(chosen ? chosen : _ownAnimator);
 }
 

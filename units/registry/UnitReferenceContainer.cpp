@@ -9,24 +9,20 @@ DESCRIBE(DefaultUnitRenderer)
 DESCRIBE(UnitReferenceContainer)
 
 void UnitReferenceContainer::Created() {
-  auto collect = [this](auto& self, Transform& bone) -> void {
-    if (!_bones.emplace(bone.GetObject().Name(), bone).second)
-      throw std::invalid_argument(
-          fmt::format("{} has two bones named {}", GetObject().Name(), bone.GetObject().Name()));
+  std::unordered_set<std::string_view> bones;  // clothes find theirs by their names
+  auto check = [&](auto& self, Transform& bone) -> void {
+    const std::string& name = bone.GetObject().Name();
+    if (!bones.insert(name).second)
+      throw std::invalid_argument(fmt::format("{} has two bones named {}", GetObject().Name(), name));
     for (Transform* child : bone.Children())
       if (child->GetObject().IsSwitchedOn()) self(self, *child);
   };
-  if (Transform* armature = Armature()) collect(collect, *armature);
+  if (Transform* armature = Armature()) check(check, *armature);
 
   for (const DefaultUnitRenderer& part : _defaultRenderers) {
     Bounds bounds = part.Renderer->WorldBounds();
     _defaultRenderersBounds = &part == &_defaultRenderers.front() ? bounds : _defaultRenderersBounds.Joined(bounds);
   }
-}
-
-Transform* UnitReferenceContainer::FindBone(const std::string& name) const {
-  auto bone = _bones.find(name);
-  return bone == _bones.end() ? nullptr : bone->second.Get();
 }
 
 Transform* UnitReferenceContainer::FindAttachPoint(AttachPoint point) const {

@@ -47,8 +47,6 @@ public:
 
   /// The root of the skeleton, or none.
   Transform* Armature() const { return _armature.Value().Get(); }
-  /// A bone by its name, or none.
-  Transform* FindBone(const std::string& name) const;
   /// The model's place for things of a kind, or none.
   Transform* FindAttachPoint(AttachPoint point) const;
 
@@ -76,7 +74,6 @@ private:
   Optional<Handle<Transform>> _armature;
   Handle<AnimationEventsReferenceContainer> _animationEvents;
   std::vector<DefaultUnitRenderer> _defaultRenderers;
-  std::unordered_map<std::string, Handle<Transform>> _bones;
   Bounds _defaultRenderersBounds;
 };
 

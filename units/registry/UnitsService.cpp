@@ -9,14 +9,16 @@ namespace Features::Units {
 using Network::Shared::Configs::Stats::StatDependency;
 
 struct UnitsService::Unit {
-  Unit(UnitReferenceContainer& view, const UnitData& data, Text aiType, std::unique_ptr<UnitStats> stats,
+  Unit(UnitId id, UnitReferenceContainer& view, const UnitData& data, Text aiType, std::unique_ptr<UnitStats> stats,
        std::unique_ptr<UnitRuntimeStats> runtimeStats)
-      : View(view),
+      : Id(std::move(id)),
+        View(view),
         Data(data),
         AIType(std::move(aiType)),
         Stats(std::move(stats)),
         RuntimeStats(std::move(runtimeStats)) {}
 
+  const UnitId Id;
   UnitReferenceContainer& View;
   const UnitData& Data;
   Text AIType;
@@ -59,7 +61,8 @@ void UnitsService::Spawn(const UnitId& unitId, const Text& unitType, Vector3 pos
   view.Agent().Warp(position);
   view.GetTransform().SetRotation(turned);
 
-  _spawned.emplace(unitId, std::make_unique<Unit>(view, data, aiType, std::move(stats), std::move(runtimeStats)));
+  _spawned.emplace(unitId,
+                   std::make_unique<Unit>(unitId, view, data, aiType, std::move(stats), std::move(runtimeStats)));
   _viewOwners.emplace(&view, unitId);
   _units.push_back(unitId);
   OnUnitSpawned.Raise(unitId);
@@ -98,7 +101,7 @@ std::optional<UnitInstance> UnitsService::TryGetUnit(const UnitId& unitId) const
 
 UnitInstance UnitsService::GetUnitInstance(const UnitId& unitId) const {
   const Unit& unit = Find(unitId);
-  return {unitId, unit.View, unit.Data, *unit.Stats, *unit.RuntimeStats};
+  return {unit.Id, unit.View, unit.Data, *unit.Stats, *unit.RuntimeStats};
 }
 
 UnitReferenceContainer& UnitsService::GetUnitView(const UnitId& unitId) const { return Find(unitId).View; }

@@ -14,7 +14,7 @@ using Network::Shared::Configs::Units::UnitData;
 /// Everything about one unit. Its parts are the living ones: they stay true while the unit is there, and can be read
 /// until the end of the frame in which it leaves.
 struct UnitInstance {
-  UnitId Id;
+  const UnitId& Id;
   UnitReferenceContainer& View;
   const UnitData& Data;
   UnitStats& Stats;

@@ -25,8 +25,8 @@ TeamBattleInfo TeamsBattlesService::GetUnitTeamBattleInfo(const Units::UnitId& u
 
 void TeamsBattlesService::OnUnitDamaged(const Units::UnitId& attackerId, const Units::UnitId& targetId) {
   // Poison still works when whoever gave it has left, and a blow may take its target off the field.
-  for (const Units::UnitId& id : {targetId, attackerId})
-    if (auto unit = _unitsService.TryGetUnit(id)) _battles[unit->Data.TeamId] = {Clock::Time()};
+  for (const Units::UnitId* id : {&targetId, &attackerId})
+    if (auto unit = _unitsService.TryGetUnit(*id)) _battles[unit->Data.TeamId] = {Clock::Time()};
 }
 
 }  // namespace Features::Teams
