@@ -14,10 +14,6 @@ struct State {
 
 Vector2Int Screen::Size() { return state.Size; }
 
-ScreenOrientation Screen::Orientation() {
-  return state.Size.x >= state.Size.y ? ScreenOrientation::Landscape : ScreenOrientation::Portrait;
-}
-
 float Screen::DotsPerInch() { return state.DotsPerInch; }
 
 Rect Screen::SafeArea() { return state.SafeArea; }

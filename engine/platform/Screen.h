@@ -3,13 +3,10 @@
 
 namespace Engine {
 
-enum class ScreenOrientation { Landscape, Portrait };
-
 /// The screen, or the window that stands for it.
 class Screen {
 public:
   static Vector2Int Size();
-  static ScreenOrientation Orientation();
   static float DotsPerInch();
   /// The part that no notch or rounded corner covers, in pixels.
   static Rect SafeArea();

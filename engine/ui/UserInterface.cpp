@@ -31,8 +31,7 @@ UserInterface::~UserInterface() { Graphics::SetOverlays({}); }
 void UserInterface::TakeInput() {
   Canvas::FollowScreen();
   Pointers::SetDragThreshold(Screen::DotsPerInch());
-  std::vector<Finger> fingers = Fingers::Now();
-  for (const Finger& finger : fingers) _pointers.Process(finger);
+  for (const Finger& finger : Fingers::Now()) _pointers.Process(finger);
 }
 
 void UserInterface::Show() {
