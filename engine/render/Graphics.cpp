@@ -17,7 +17,7 @@ namespace Engine {
 namespace {
 
 struct State {
-  GraphicsDevice Hardware;
+  GraphicsDevice Hardware{Graphics::Globals()};
   TargetPool Pool;
   ScenePainter Scene{Hardware};
   OverlayPainter Overlays{Hardware};

@@ -7,11 +7,12 @@
 
 namespace Engine {
 
-GraphicsDevice::GraphicsDevice()
+GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
     : Shaders(Life),
       Textures(Life),
       Meshes(Life),
       Objects(Life),
+      _globals(globals),
       _frame(Life, DeviceObject::Kind::Buffer),
       _noVertices(Life, DeviceObject::Kind::VertexArray) {
   Log::Info("Drawing by {} ({})", reinterpret_cast<const char*>(glGetString(GL_RENDERER)),
@@ -54,7 +55,7 @@ const MaterialValues::Value* GraphicsDevice::Find(PropertyId id, const Material&
                                                   const MaterialValues* own) const {
   const MaterialValues::Value* value = own ? own->Find(id) : nullptr;
   if (!value) value = look.Find(id);
-  return value ? value : Globals.Find(id);
+  return value ? value : _globals.Find(id);
 }
 
 void GraphicsDevice::SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value,

@@ -10,8 +10,8 @@ namespace Engine {
 /// The graphics device with everything that lies on it, and the settings for the next draw.
 class GraphicsDevice {
 public:
-  /// Uses the OpenGL context that is current.
-  GraphicsDevice();
+  /// Uses the OpenGL context that is current. The global values hold for what neither a renderer nor its material sets.
+  explicit GraphicsDevice(const MaterialValues& globals);
 
   void BeginFrame();
   void SetFrame(const FrameBlock& frame);
@@ -34,13 +34,13 @@ public:
   DeviceTextures Textures;
   DeviceMeshes Meshes;
   ObjectTable Objects;
-  MaterialValues Globals;
 
 private:
   const MaterialValues::Value* Find(PropertyId id, const Material& look, const MaterialValues* own) const;
   void SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value, ShaderState::Pictures reading);
   void SetState(const ShaderState& state);
 
+  const MaterialValues& _globals;
   DeviceObject _frame;
   DeviceObject _noVertices;
 };

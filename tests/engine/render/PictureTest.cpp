@@ -61,9 +61,18 @@ TEST_F(PictureTest, AnOwnMaterialChangesNothingElse) {
   EXPECT_TRUE(Is(picture.At(16, 32), Green));
   EXPECT_TRUE(Is(picture.At(48, 32), Red));
   EXPECT_EQ(right.OwnMaterial(), right.SharedMaterial());
+}
 
-  right.Values.SetColor(ColorId, {0, 0, 1, 1});  // nearer than the material's
-  EXPECT_TRUE(Is(Draw().At(48, 32), Blue));
+TEST_F(PictureTest, TheNearestValueCounts) {
+  Mesh quad = Quad(10);
+  MeshRenderer& wall = Put(quad, {0, 0, 0}, "RPG/Unlit", {});
+  wall.SetMaterial(std::make_shared<Material>("RPG/Unlit"));
+  Graphics::Globals().SetColor(ColorId, {1, 0, 0, 1});
+  EXPECT_TRUE(Is(Draw().At(32, 32), Red));
+  wall.OwnMaterial()->SetColor(ColorId, {0, 1, 0, 1});
+  EXPECT_TRUE(Is(Draw().At(32, 32), Green));
+  wall.Values.SetColor(ColorId, {0, 0, 1, 1});
+  EXPECT_TRUE(Is(Draw().At(32, 32), Blue));
 }
 
 TEST_F(PictureTest, AnUnknownShaderIsLoudAndEndsNothing) {
