@@ -37,11 +37,11 @@ public:
   Task<> UseSkill(int) override {
     Uses++;
     co_await Delay(0.1f);
-    if (Fails) throw std::runtime_error("as ordered by the test");
+    if (Failure) std::rethrow_exception(Failure);
   }
   void ExtendSkillUsage(int) override { Extensions++; }
 
-  bool Fails = false;
+  std::exception_ptr Failure;
   int Uses = 0;
   int Extensions = 0;
 };
@@ -135,14 +135,17 @@ TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {
   Skills skills;
   Get<HeroFeatures>().Skills = &skills;
   auto& press = _input->ActionsButtons().SpellActions()[0]->Button().Pressed;
-  skills.Fails = true;
-  press.Raise();
-  press.Raise();  // still held
-  EXPECT_EQ(skills.Extensions, 1);
-  _input->OnAction.Raise();  // busy
-  Run(0.3f);
-  press.Raise();
-  EXPECT_EQ(skills.Uses, 2);
+  for (auto failure :
+       {std::make_exception_ptr(std::runtime_error("as ordered by the test")), std::make_exception_ptr(Cancelled())}) {
+    skills = Skills();
+    skills.Failure = failure;
+    press.Raise();
+    press.Raise();  // still held
+    EXPECT_EQ(skills.Extensions, 1);
+    _input->OnAction.Raise();  // busy
+    Run(0.3f);
+    EXPECT_TRUE(Get<PlayerController>().CanInteract());
+  }
 }
 
 TEST_F(HeroTest, ADialogComesFirstAndThenOneWindow) {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <numeric>
+
 #include "engine/assets/SettingsAsset.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/assets/TextureData.h"
@@ -39,12 +41,11 @@ protected:
     AddClasses();
     Assets::Open({"assets", "build/assets"});
     Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    Screen::Set(ScreenSize, 160);
     if (const char* pictures = std::getenv("PICTURES")) {
       _pictures = pictures;
-      _graphics.emplace();
-      Graphics::Start(ScreenSize, false);
+      StartDrawing();
     }
-    Screen::Set(ScreenSize, 160);
     _input.emplace();
     _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
     _game.emplace();
@@ -55,6 +56,17 @@ protected:
     _input.reset();
     if (_graphics) Graphics::Stop();
     Assets::Close();
+  }
+
+  void StartDrawing() {
+    if (_graphics) return;
+    _graphics.emplace();
+    Graphics::Start(ScreenSize, false);
+  }
+  void TakePicture(const std::string& name) {
+    if (_pictures.empty()) return;
+    Graphics::DrawFrame();
+    WritePng(Graphics::Read(), _pictures / (name + ".png"));
   }
 
   static void Run(float seconds) {
@@ -94,12 +106,6 @@ protected:
     Run(0.04f);
   }
 
-  void TakePicture(const std::string& name) {
-    if (!_graphics) return;
-    Graphics::DrawFrame();
-    WritePng(Graphics::Read(), _pictures / (name + ".png"));
-  }
-
   template <class T>
   T& Get() {
     return _game->CurrentContext()->GetContainer().Resolve<T>();
@@ -136,13 +142,21 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
 }
 
 TEST_F(PlayTest, NoHouseHidesTheHero) {
+  StartDrawing();
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
-  ASSERT_TRUE(Get<Units::UnitsService>().GetUnitView("Hero").Agent().Warp({-13, 0, 18.5f}));
-  Run(3);
+  auto& hero = Get<Units::UnitsService>().GetUnitView("Hero");
+  ASSERT_TRUE(hero.Agent().Warp({-15.8f, 0, -7.4f}));
+  Run(1);
   TakePicture("behind-a-house");
-  Vector3 eye = Player::CameraController::CurrentCamera()->GetTransform().Position();
-  Vector3 head = Hero().Position() + Up * 1.5f;
-  EXPECT_FALSE(Physics::Raycast(head, eye - head, glm::distance(head, eye), Layers::Mask({"Default", "Terrain"})));
+  auto draw = [] {
+    Graphics::DrawFrame();
+    return Graphics::Read().Pixels();
+  };
+  std::vector<Pixel> with = draw();
+  for (Renderer* part : hero.GetObject().FindAllInChildren<Renderer>()) part->SetEnabled(false);
+  std::vector<Pixel> without = draw();
+  int changed = std::inner_product(with.begin(), with.end(), without.begin(), 0, std::plus(), std::not_equal_to());
+  EXPECT_GT(changed, 1000) << "pixels show him";
 }
 
 /// Imps who come to the hero from all sides, three at a time, and strike, which is all that they need for a fight.

@@ -96,9 +96,9 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
           ", \"components\": {{ \"MeshFilter\": {{ \"Mesh\": \"{}#{}\" }}, "
           "\"MeshRenderer\": {{ \"Materials\": [\"{}\"] }}{} }} }}",
           path, mesh.Name,
-          isGround                          ? model.Ground
-          : mesh.Name.starts_with("Leaves") ? "Materials/Leaves"
-                                            : "Materials/Painted",
+          isGround                                     ? model.Ground
+          : isSolid || mesh.Name.starts_with("Leaves") ? "Materials/Scenery"
+                                                       : "Materials/Painted",
           isSolid ? ", \"MeshCollider\": {}" : "");
     (isSolid ? solid : children).push_back(object);
   }

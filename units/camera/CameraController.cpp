@@ -37,8 +37,7 @@ CameraController::CameraController(EngineWrappers::WorldUpdate& worldUpdate,
       _hero(unitsService.GetUnitView(_heroId).GetTransform()),
       _lastHeroPosition(_hero->Position()),
       _pitch(_config.Rotation.x),
-      _unitLayer(Layers::Mask({"Unit"})),
-      _wallLayers(Layers::Mask({"Default", "Terrain"})) {
+      _unitLayer(Layers::Mask({"Unit"})) {
   currentCamera = _camera;
   _camera->GetTransform().SetPose(_hero->Position() + AsEngineVector(_config.Offset),
                                   FromEuler(AsEngineVector(_config.Rotation)));
@@ -50,7 +49,6 @@ const Engine::Camera* CameraController::CurrentCamera() { return currentCamera.G
 
 void CameraController::OnUpdate() {
   constexpr float LeastStep = 0.01f;  // a shorter one is no movement
-  constexpr float ClimbRate = 4;
   if (!_hero || !_camera) return;
   Transform& camera = _camera->GetTransform();
   Vector3 hero = _hero->Position();
@@ -58,8 +56,7 @@ void CameraController::OnUpdate() {
   float seconds = Clock::Delta();
   int enemies = CountEnemiesAround();
 
-  _climb = Damp(_climb, FindClimb(), ClimbRate, seconds);
-  Vector3 target = hero + OffsetAt(_climb);
+  Vector3 target = hero + AsEngineVector(_config.Offset);
   target.y += std::min(_config.MaxUnitOffset, _config.UnitOffset * float(enemies));
   if (glm::length(OnGround(hero - _lastHeroPosition)) > LeastStep) target.y += _config.MovementOffset;
   target.y = Damp(position.y, target.y, _config.YOffsetDamping, seconds);
@@ -71,30 +68,9 @@ void CameraController::OnUpdate() {
 
   Vector3 rotation = AsEngineVector(_config.Rotation);
   _pitch = Damp(_pitch, rotation.x + _config.UnitRotationOffset * float(enemies), _config.XRotationDamping, seconds);
-  rotation.x = _pitch + _climb;
+  rotation.x = _pitch;
   _camera->FieldOfView = _config.FieldOfView;
   camera.SetPose(Damp(position, target, _config.SmoothTime, seconds), FromEuler(rotation));
-}
-
-/// The way from the hero to the camera when it looks down so many degrees more steeply.
-Vector3 CameraController::OffsetAt(float climb) const {
-  Vector3 offset = AsEngineVector(_config.Offset);
-  Vector3 side = Normalize(glm::cross(offset, Up));
-  return FromAxis(side, climb) * offset;
-}
-
-/// How much steeper it has to look for no wall to stand between it and the hero.
-float CameraController::FindClimb() const {
-  constexpr float Most = 36, Step = 12;  // degrees
-  constexpr float Breadth = 0.4f;        // what is thinner, such as a lamp, does not count
-  Vector3 head = _hero->Position() + Up * 1.5f;
-  for (float climb = 0; climb < Most; climb += Step) {
-    Vector3 way = _hero->Position() + OffsetAt(climb) - head;
-    if (!Physics::Raycast(head - Right * Breadth, way, glm::length(way), _wallLayers) ||
-        !Physics::Raycast(head + Right * Breadth, way, glm::length(way), _wallLayers))
-      return climb;
-  }
-  return Most;
 }
 
 int CameraController::CountEnemiesAround() const {

@@ -35,8 +35,6 @@ public:
 
 private:
   void OnUpdate();
-  Vector3 OffsetAt(float climb) const;
-  float FindClimb() const;
   int CountEnemiesAround() const;
   Vector3 Shaken(Vector3 position);
 
@@ -48,9 +46,7 @@ private:
   Handle<Transform> _hero;
   Vector3 _lastHeroPosition{0};
   float _pitch;
-  float _climb = 0;
   uint32_t _unitLayer;
-  uint32_t _wallLayers;
 
   float _shakeRate = 0;
   float _shakeMaxOffset = 0;

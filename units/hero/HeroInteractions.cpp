@@ -126,9 +126,9 @@ Task<> HeroInteractions::InteractWithUnit(UnitId unitId) {
     auto finished = Until([isFinished] { return *isFinished; });
     co_await finished;
     co_await NextFrame();
+    _playerController.EndInteraction();
     if (place != HeroFeatures::WithUnit::Dialog) break;
   }
-  _playerController.EndInteraction();
 }
 
 void HeroInteractions::InteractWithObject(const Text& id) {

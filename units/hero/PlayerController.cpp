@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/tasks/Clock.h"
+#include "units/hero/SetGrassObstaclePosition.h"
 
 namespace Features::Player {
 
@@ -35,6 +36,7 @@ PlayerController::PlayerController(JoystickPlayerInput& playerInput, EngineWrapp
   _hero->Agent().AvoidancePriority = 1;  // everybody but the townsfolk makes way for him
   _targetMoveForward = _hero->GetTransform().Forward();
   unitsService.SetUnitController(_heroId, this);
+  _hero->GetObject().Add<Rendering::SetGrassObstaclePosition>();
   _audioListener = _hero->GetObject().Add<AudioListener>();
   soundService.OverrideAudioListener();
 }
@@ -139,12 +141,17 @@ void PlayerController::UseSkill(int slot) {
 
 Task<> PlayerController::UseSkillAsync(int slot) {
   _isUsingSkill = true;
+  bool isComplete = false;
   try {
     co_await _heroFeatures.Skills->UseSkill(slot);
+    isComplete = true;
   } catch (const Cancelled&) {
-    throw;
+    // Something that the skill was waiting for has gone.
   } catch (const std::exception& failure) {
     Log::Error("The skill in slot {} has failed: {}", slot, failure.what());
+  }
+  if (!isComplete) {
+    // It had no chance to let him go.
     MovementEnabled = true;
     TargetRotationPosition = Vector3(0);
   }

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+namespace Rendering {
+
+/// Tells all shaders where its object is: the hero, before whom things make way. There is one in a scene.
+class SetGrassObstaclePosition : public Component {
+protected:
+  void Enabled() override { LateUpdate(); }
+  void Disabled() override;
+  void LateUpdate() override;
+};
+
+}  // namespace Rendering
