@@ -52,20 +52,21 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
-void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
-  if (_hasShadows) {
-    float lowest = 1e9f, highest = -1e9f;
-    for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
-      if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
-      Bounds box = renderer->WorldBounds();
-      if (!seen.MaySee(box)) continue;
-      lowest = std::min(lowest, box.Min().y);
-      highest = std::max(highest, box.Max().y);
-    }
-    _hasShadows = lowest < highest + 0.001f;
-    if (_hasShadows) _shadows.Aim(_lights.Sun()->GetTransform().Forward(), viewProjection, lowest, highest);
+void ScenePainter::AimShadows(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
+  float lowest = 1e9f, highest = -1e9f;
+  for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
+    if (!renderer->ReceiveShadows || !(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
+    Bounds box = renderer->WorldBounds();
+    if (!seen.MaySee(box)) continue;
+    lowest = std::min(lowest, box.Min().y);
+    highest = std::max(highest, box.Max().y);
   }
+  _hasShadows = lowest < highest + 0.001f;
+  if (_hasShadows) _shadows.Aim(_lights.Sun()->GetTransform().Forward(), viewProjection, lowest, highest);
+}
 
+void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
+  if (_hasShadows) AimShadows(camera, seen, viewProjection);
   for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
     if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
     Bounds box = renderer->WorldBounds();

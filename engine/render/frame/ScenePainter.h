@@ -31,6 +31,8 @@ public:
   Graphics::Counts Counts;
 
 private:
+  /// Turns the shadow map to what takes shadows in this picture, if anything does.
+  void AimShadows(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection);
   void Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection);
   void CollectSingles();
   FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;
