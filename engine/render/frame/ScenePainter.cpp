@@ -149,8 +149,7 @@ void ScenePainter::DrawVeils() {
     } else {
       _device.Use(*veil.Like.Look, veil.Like.Own, {});
       _sprites.Draw(veil.FirstCorner, veil.CornerCount);
-      Counts.Draws++;
-      Counts.Triangles += static_cast<int>(veil.CornerCount / 2);
+      _device.Count(veil.CornerCount / 2);
     }
   }
 }
@@ -162,8 +161,6 @@ void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Ru
   variant.Shadows = _hasShadows && like.ReceivesShadows;
   const ShaderProgram& program = _device.Use(*like.Look, like.Own, variant);
   _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, objects);
-  Counts.Draws++;
-  Counts.Triangles += static_cast<int>(like.IndexCount / 3) * objects.Count;
 }
 
 }  // namespace Engine

@@ -2,7 +2,6 @@
 #include "engine/render/frame/SceneLights.h"
 #include "engine/render/frame/ShadowMap.h"
 #include "engine/render/frame/SpriteBuffer.h"
-#include "engine/render/Graphics.h"
 #include "engine/render/RenderPass.h"
 
 namespace Engine {
@@ -27,8 +26,6 @@ public:
   /// Draws the scene and, in between, the passes of the camera's two hooks.
   void Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target, const RenderPasses& afterOpaque,
              const RenderPasses& afterTransparent);
-
-  Graphics::Counts Counts;
 
 private:
   /// Turns the shadow map to what takes shadows in this picture, if anything does.
