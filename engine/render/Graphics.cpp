@@ -24,6 +24,7 @@ struct State {
   std::shared_ptr<RenderTexture> Picture;  // of the screen
   bool HasWindow = false;
   std::vector<Camera*> Cameras;  // of the running frame, in their order
+  Graphics::Counts LastFrame;
 };
 
 std::unique_ptr<State>& Current() {
@@ -114,6 +115,7 @@ void Graphics::DrawFrame() {
   FitScreen(state);
   state.Hardware.BeginFrame();
   state.Pool.BeginFrame();
+  state.Scene.Counts = {};
   state.Hardware.DrawInto(*state.Picture);
   state.Hardware.Clear({0, 0, 0, 1});
 
@@ -127,6 +129,7 @@ void Graphics::DrawFrame() {
 
   state.Hardware.DrawInto(*state.Picture);
   state.Overlays.Paint(*state.Picture);
+  state.LastFrame = state.Scene.Counts;
 }
 
 void Graphics::Render(Camera& camera) {
@@ -189,8 +192,6 @@ TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
   return TextureData(source->Width(), source->Height(), std::move(pixels));
 }
 
-Graphics::Counts Graphics::LastFrame() {
-  return IsRunning() ? Counts{Running().Hardware.Draws(), Running().Hardware.Triangles()} : Counts();
-}
+Graphics::Counts Graphics::LastFrame() { return IsRunning() ? Running().LastFrame : Counts(); }
 
 }  // namespace Engine

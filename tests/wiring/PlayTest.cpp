@@ -2,12 +2,14 @@
 
 #include <numeric>
 
+#include "backend/NetworkTypesExtensions.h"
 #include "engine/assets/SettingsAsset.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/assets/TextureData.h"
 #include "engine/base/Random.h"
 #include "engine/input/Fingers.h"
 #include "engine/input/Input.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/GraphicsContext.h"
@@ -16,6 +18,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/UserInterface.h"
 #include "items/PlayerInventory.h"
+#include "shared/data/configs/PlayerConfigs.h"
+#include "shared/data/configs/SpawnConfigs.h"
 #include "TemporaryFolder.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/camera/CameraController.h"
@@ -157,6 +161,19 @@ TEST_F(PlayTest, NoHouseHidesTheHero) {
   std::vector<Pixel> without = draw();
   int changed = std::inner_product(with.begin(), with.end(), without.begin(), 0, std::plus(), std::not_equal_to());
   EXPECT_GT(changed, 1000) << "pixels show him";
+}
+
+TEST_F(PlayTest, EveryPlaceInTownCanBeReachedAndNobodyGetsLostOutside) {
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  auto distanceLeft = [&](Vector3 place) {
+    NavPath path;
+    Navigation::FindPath(Hero().Position(), place, path);
+    return path.Corners.empty() ? 1000 : glm::distance(path.Corners.back(), place);
+  };
+  float reach = Get<Network::Shared::Configs::Player::PlayerConfig>().InteractionRange;
+  for (const auto& place : Get<Network::Shared::Configs::Hub::HubSpawnConfig>().SpawnPoints)
+    EXPECT_LT(distanceLeft(Network::AsEngineVector(place.Position)), reach) << place.Id.View();
+  for (Vector3 outside : {Vector3(0, 0, -36), {36, 0, 0}, {0, 0, 36}, {-36, 0, 0}}) EXPECT_GT(distanceLeft(outside), 4);
 }
 
 /// Imps who come to the hero from all sides, three at a time, and strike, which is all that they need for a fight.

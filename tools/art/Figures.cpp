@@ -5,6 +5,19 @@
 
 namespace Art {
 
+namespace {
+
+/// Level ground round the origin.
+Mesh MakeSquare(float side) {
+  Mesh square;
+  for (glm::vec2 corner : {glm::vec2(-1, -1), {1, -1}, {-1, 1}, {1, 1}})
+    square.Vertices.push_back({.Position = Vector3(corner.x, 0, corner.y) * (side / 2)});
+  square.Triangles = {0, 2, 1, 2, 3, 1};
+  return square;
+}
+
+}  // namespace
+
 Figure Figures::Read(const std::string& source, SourceReader& reader) const {
   if (source.ends_with(".land")) return {Landscape(_palette, *this).Build(reader.Read(source), reader), {}, {}, {}};
   return source.ends_with(".look") ? ReadLook(source, reader) : ReadModel(source, reader);
@@ -29,12 +42,10 @@ Figure Figures::ReadModel(const std::string& source, SourceReader& reader) const
     if (line.Is("motion")) figure.Motion = ReadMotion(line.Word(1), reader);
   }
   figure.Model = Modeler(_palette, skeleton).Build(lines);
-  BakeShading(figure.Model, skeleton ? 0.35f : 0.6f);
+  Mesh ground;
+  if (source.starts_with("Models/World/")) ground = MakeSquare(20);
+  BakeShading(figure.Model, skeleton ? 0.35f : 0.6f, ground);
   return figure;
-}
-
-Model Figures::ReadUnshaded(const std::string& source, SourceReader& reader) const {
-  return Modeler(_palette, nullptr).Build(reader.Read(source));
 }
 
 Figure Figures::ReadLook(const std::string& source, SourceReader& reader) const {

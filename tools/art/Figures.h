@@ -18,8 +18,6 @@ public:
 
   Figure Read(const std::string& source, SourceReader& reader) const;
   Animator ReadMotion(const std::string& source, SourceReader& reader) const;
-  /// A model in its plain colours, without the soft shading.
-  Model ReadUnshaded(const std::string& source, SourceReader& reader) const;
 
 private:
   Figure ReadModel(const std::string& source, SourceReader& reader) const;

@@ -6,6 +6,10 @@ namespace Art {
 
 namespace {
 
+constexpr int SignedByte = 5120, Byte = 5121, Short = 5123, Int = 5125, Float = 5126;
+constexpr int VertexData = 34962, IndexData = 34963;
+constexpr std::string_view Shares = ",\"normalized\":true";  // whole numbers that stand for shares of 1
+
 /// The binary half of the file and the descriptions that point into it.
 class Buffer {
 public:
@@ -15,6 +19,7 @@ public:
     _bytes.resize((start + size + 3) / 4 * 4);
     std::copy_n(reinterpret_cast<const char*>(values.data()), size, _bytes.data() + start);
     std::string purpose = target ? fmt::format(",\"target\":{}", target) : "";
+    if (target == VertexData) purpose += fmt::format(",\"byteStride\":{}", sizeof(T));
     Views.push_back(fmt::format(R"({{"buffer":0,"byteOffset":{},"byteLength":{}{}}})", start, size, purpose));
     Accessors.push_back(fmt::format(R"({{"bufferView":{},"componentType":{},"count":{},"type":"{}"{}}})",
                                     Views.size() - 1, component, values.size(), type, more));
@@ -28,17 +33,19 @@ private:
   std::vector<char> _bytes;
 };
 
-constexpr int Byte = 5121, Int = 5125, Float = 5126, VertexData = 34962, IndexData = 34963;
-
 std::string List(const std::vector<std::string>& parts) { return fmt::format("[{}]", fmt::join(parts, ",")); }
 
 std::string Numbers(Vector3 v) { return fmt::format("[{},{},{}]", v.x, v.y, v.z); }
 
 glm::vec4 MirroredTurn(Quaternion turn) { return {turn.x, -turn.y, -turn.z, turn.w}; }
 
+uint16_t AsShort(float share) { return static_cast<uint16_t>(std::lround(Clamp01(share) * 65535)); }
+
 std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
-  std::vector<Vector3> positions, normals, colors;
-  std::vector<glm::vec2> looks;
+  std::vector<Vector3> positions;
+  std::vector<glm::i8vec4> normals;  // the last number only keeps the next one in its place
+  std::vector<glm::u16vec4> colors;
+  std::vector<glm::u16vec2> looks;
   std::vector<std::array<uint8_t, 4>> bones;
   std::vector<std::array<float, 4>> weights;
   Vector3 low(1e9f), high(-1e9f);
@@ -47,9 +54,9 @@ std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
     positions.push_back(Mirrored(vertex.Position - mesh.Pivot));
     low = glm::min(low, positions.back());
     high = glm::max(high, positions.back());
-    normals.push_back(Mirrored(vertex.Normal));
-    colors.push_back(glm::clamp(vertex.Tint, 0.0f, 1.0f));
-    looks.emplace_back(vertex.Glow, 1 - vertex.Bare);  // the file counts down from the top
+    normals.emplace_back(glm::round(Mirrored(vertex.Normal) * 127.0f), 0);
+    colors.emplace_back(AsShort(vertex.Tint.r), AsShort(vertex.Tint.g), AsShort(vertex.Tint.b), 65535);
+    looks.emplace_back(AsShort(vertex.Glow), AsShort(1 - vertex.Bare));  // the file counts down from the top
     isPlain &= vertex.Glow == 0 && vertex.Bare == 0;
     bones.push_back(vertex.Bones);
     weights.push_back(vertex.Weights);
@@ -60,13 +67,17 @@ std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
   std::string bounds = fmt::format(",\"min\":{},\"max\":{}", Numbers(low), Numbers(high));
   std::string attributes =
       fmt::format(R"("POSITION":{},"NORMAL":{},"COLOR_0":{})", buffer.Add(positions, Float, "VEC3", VertexData, bounds),
-                  buffer.Add(normals, Float, "VEC3", VertexData), buffer.Add(colors, Float, "VEC3", VertexData));
-  if (!isPlain) attributes += fmt::format(",\"TEXCOORD_0\":{}", buffer.Add(looks, Float, "VEC2", VertexData));
+                  buffer.Add(normals, SignedByte, "VEC3", VertexData, Shares),
+                  buffer.Add(colors, Short, "VEC4", VertexData, Shares));
+  if (!isPlain) attributes += fmt::format(",\"TEXCOORD_0\":{}", buffer.Add(looks, Short, "VEC2", VertexData, Shares));
   if (skinned)
     attributes += fmt::format(R"(,"JOINTS_0":{},"WEIGHTS_0":{})", buffer.Add(bones, Byte, "VEC4", VertexData),
                               buffer.Add(weights, Float, "VEC4", VertexData));
+  int indices = positions.size() <= 65535
+                    ? buffer.Add(std::vector<uint16_t>(triangles.begin(), triangles.end()), Short, "SCALAR", IndexData)
+                    : buffer.Add(triangles, Int, "SCALAR", IndexData);
   return fmt::format(R"({{"name":"{}","primitives":[{{"attributes":{{{}}},"indices":{},"material":0}}]}})", mesh.Name,
-                     attributes, buffer.Add(triangles, Int, "SCALAR", IndexData));
+                     attributes, indices);
 }
 
 std::string WriteClip(const Clip& clip, size_t firstBone, const Skeleton& skeleton, Buffer& buffer) {
@@ -107,12 +118,6 @@ void SaveGlb(const Model& model, const std::vector<Clip>& clips, const std::stri
     top.push_back(std::to_string(nodes.size()));
     nodes.push_back(fmt::format(R"({{"name":"{}","translation":{},"mesh":{}{}}})", mesh.Name,
                                 Numbers(Mirrored(mesh.Pivot)), meshes.size() - 1, model.Bones ? ",\"skin\":0" : ""));
-  }
-  for (auto& spot : model.Spots) {
-    glm::vec4 turn = MirroredTurn(spot.Turn);
-    top.push_back(std::to_string(nodes.size()));
-    nodes.push_back(fmt::format(R"({{"name":"{}","translation":{},"rotation":[{},{},{},{}]}})", spot.Name,
-                                Numbers(Mirrored(spot.Position)), turn.x, turn.y, turn.z, turn.w));
   }
   if (model.Bones) {
     auto& bones = model.Bones->Bones();

@@ -47,23 +47,26 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
       Place(line, reader);
     else if (line.Is("scatter"))
       Scatter(line, reader);
-    else if (line.Is("spot"))
-      _land.Spots.push_back({line.Word(1), line.Triple("at", Vector3(0)), FromEuler({0, line.Number("turn", 0), 0})});
+    else if (line.Is("row"))
+      SetRow(line, reader);
     else
       line.Fail("unknown in a landscape");
   }
   _ground.ComputeNormals(180);
-  Model solid;
-  solid.Meshes = {std::move(_ground), std::move(_things), std::move(_leaves)};
-  BakeShading(solid, 2.2f);
-  _ground = std::move(solid.Meshes[0]);
+  Mesh unshaded = _ground, around = _things;
+  around.Append(_leaves);
+  Model ground;
+  ground.Meshes.push_back(std::move(_ground));
+  BakeShading(ground, 2.2f, around);
+  _ground = std::move(ground.Meshes[0]);
+  WearShade(unshaded);
   // What is small has the shade of the ground on which it stands.
   for (auto& vertex : _growth.Vertices) vertex.Tint *= GroundAt({vertex.Position.x, vertex.Position.z}).Tint;
 
   constexpr float Side = 14;
   AddCut(_land, "Ground", _ground, Side);
-  AddCut(_land, "Things", solid.Meshes[1], Side);
-  AddCut(_land, "Leaves", solid.Meshes[2], Side);
+  AddCut(_land, "Things", _things, Side);
+  AddCut(_land, "Leaves", _leaves, Side);
   AddCut(_land, "Growth", _growth, Side);
   return std::move(_land);
 }
@@ -123,6 +126,13 @@ void Landscape::Pave(const Line& line) {
   _growth.Append(stones);
 }
 
+void Landscape::WearShade(const Mesh& unshaded) {
+  for (size_t i = 0; i < _ground.Vertices.size(); i++) {
+    float light = _ground.Vertices[i].Tint.g / unshaded.Vertices[i].Tint.g;
+    _ground.Vertices[i].Bare = std::max(_ground.Vertices[i].Bare, 0.8f * glm::smoothstep(0.95f, 0.6f, light));
+  }
+}
+
 Vertex Landscape::GroundAt(glm::vec2 place) const {
   glm::vec2 last(_columns - 1, _rows - 1);
   glm::vec2 at = glm::clamp(place / _cell + last / 2.0f, glm::vec2(0), last - 0.001f), low = glm::floor(at);
@@ -143,7 +153,7 @@ Vertex Landscape::GroundAt(glm::vec2 place) const {
 
 const Model& Landscape::Piece(const std::string& source, SourceReader& reader) {
   auto found = _pieces.find(source);
-  if (found == _pieces.end()) found = _pieces.emplace(source, _figures.ReadUnshaded(source, reader)).first;
+  if (found == _pieces.end()) found = _pieces.emplace(source, _figures.Read(source, reader).Model).first;
   return found->second;
 }
 
@@ -155,6 +165,19 @@ void Landscape::Place(const Line& line, SourceReader& reader) {
     Put(line, piece, {places[i], places[i + 1]}, places[i + 2], line.Number("size", 1));
 }
 
+void Landscape::SetRow(const Line& line, SourceReader& reader) {
+  const Model& piece = Piece(line.Word(1), reader);
+  Route route(line);
+  int count = std::max(1, static_cast<int>(std::lround(route.Length() / line.Number("step", 2))));
+  float step = route.Length() / static_cast<float>(count);
+  for (int i = 0; i < count; i++) {
+    float along = (static_cast<float>(i) + 0.5f) * step;
+    glm::vec2 way = route.At(along + step / 4, 0) - route.At(along - step / 4, 0);
+    float turn = glm::degrees(std::atan2(-way.y, way.x));  // its x leads along the row
+    Put(line, piece, route.At(along, 0), turn + line.Number("turn", 0), line.Number("size", 1));
+  }
+}
+
 void Landscape::Scatter(const Line& line, SourceReader& reader) {
   const Model& piece = Piece(line.Word(1), reader);
   auto area = line.Numbers("area");
@@ -163,7 +186,8 @@ void Landscape::Scatter(const Line& line, SourceReader& reader) {
   float dense = line.Number("dense", 1), size = line.Number("size", 1);
   for (int i = 0; i < static_cast<int>(line.Number("count", 10)); i++) {
     glm::vec2 place(glm::mix(area[0], area[2], Chance(seed + i, 1)), glm::mix(area[1], area[3], Chance(seed + i, 2)));
-    if (GroundAt(place).Bare > 0.3f) continue;
+    float bare = GroundAt(place).Bare;
+    if (bare > 0.3f || (line.Has("beside") && bare < 0.02f)) continue;
     if (Waves(place.x * 0.3f + static_cast<float>(seed), place.y * 0.3f) > dense) continue;
     Put(line, piece, place, Chance(seed + i, 3) * 360, size * glm::mix(0.75f, 1.25f, Chance(seed + i, 4)));
   }

@@ -5,8 +5,8 @@ namespace Art {
 
 class Figures;
 
-/// Builds a piece of land: ground with hills and trails, paving, and models placed on it. It is shaded as a whole and
-/// then cut into squares, so that the game draws only those in view.
+/// Builds a piece of land: ground with hills and trails, paving, and models placed on it, which shade it. It is cut
+/// into squares, so that the game draws only those in view.
 class Landscape {
 public:
   Landscape(const Palette& palette, const Figures& figures) : _palette(palette), _figures(figures) {}
@@ -19,8 +19,11 @@ private:
   void LayTrail(const Line& line);
   void Pave(const Line& line);
   void Place(const Line& line, SourceReader& reader);
+  void SetRow(const Line& line, SourceReader& reader);
   void Scatter(const Line& line, SourceReader& reader);
   void Put(const Line& line, const Model& piece, glm::vec2 place, float turn, float size);
+  /// Grass is thin where little light gets: beside walls and below trees.
+  void WearShade(const Mesh& unshaded);
   /// Height, colour and wear of the ground at x and z.
   Vertex GroundAt(glm::vec2 place) const;
   const Model& Piece(const std::string& source, SourceReader& reader);

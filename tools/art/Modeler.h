@@ -5,18 +5,10 @@
 
 namespace Art {
 
-/// A named place in a model, where the game puts something.
-struct Spot {
-  std::string Name;
-  Vector3 Position{0};
-  Quaternion Turn{1, 0, 0, 0};
-};
-
 /// A finished figure or thing: meshes with colours and skin, and the skeleton that moves them, if there is one.
 struct Model {
   std::shared_ptr<const Skeleton> Bones;
   std::vector<Mesh> Meshes;
-  std::vector<Spot> Spots;
   std::string Ground;  // the material of a land's ground
 
   Mesh Whole() const;

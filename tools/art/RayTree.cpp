@@ -37,6 +37,7 @@ void RayTree::Build(uint32_t first, uint32_t count) {
   Build(first, half);
   _nodes[index].First = static_cast<uint32_t>(_nodes.size());
   _nodes[index].Count = 0;
+  _nodes[index].Axis = axis;
   Build(first + half, count - half);
 }
 
@@ -56,8 +57,10 @@ std::optional<RayTree::Hit> RayTree::Cast(Vector3 origin, Vector3 direction, flo
     float enter = std::max({near.x, near.y, near.z, 0.0f}), leave = std::min({far.x, far.y, far.z, best.Distance});
     if (!(enter <= leave)) continue;
     if (!node.Count) {
-      waiting[depth++] = node.First;
-      waiting[depth++] = index + 1;
+      // The nearer child comes first: what it holds often covers the other one.
+      bool isForward = direction[node.Axis] > 0;
+      waiting[depth++] = isForward ? node.First : index + 1;
+      waiting[depth++] = isForward ? index + 1 : node.First;
       continue;
     }
     for (uint32_t i = node.First; i < node.First + node.Count; i++) {

@@ -25,6 +25,7 @@ private:
     Vector3 Low, High;
     uint32_t First = 0;  // first triangle, or the second child
     uint32_t Count = 0;  // 0 in a node with children
+    int Axis = 0;        // along which the second child lies behind the first
   };
 
   void Build(uint32_t first, uint32_t count);

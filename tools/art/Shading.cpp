@@ -48,33 +48,37 @@ Surroundings LookAround(const RayTree& tree, Vector3 position, Vector3 normal, f
 
 }  // namespace
 
-void BakeShading(Model& model, float reach) {
+void BakeShading(Model& model, float reach, const Mesh& around) {
   Mesh whole = model.Whole();
+  whole.Append(around);
   RayTree tree(whole);
+  auto forEach = [&](size_t count, const auto& work) {
+    if (whole.Vertices.size() > 5000)
+      OnAllCores(count, work);  // a large thing would keep the last core busy alone
+    else
+      for (size_t i = 0; i < count; i++) work(i);
+  };
   for (auto& mesh : model.Meshes) {
-    std::vector<char> enclosed(mesh.Vertices.size());
-    auto shade = [&](size_t i) {
+    std::vector<char> enclosed(mesh.Vertices.size()), hidden(mesh.Triangles.size() / 3);
+    forEach(enclosed.size(), [&](size_t i) {
       Vertex& vertex = mesh.Vertices[i];
       Surroundings around = LookAround(tree, vertex.Position, vertex.Normal, reach);
       enclosed[i] = around.Enclosed;
       float open = Clamp01(around.Light * 1.12f);
       vertex.Tint *= glm::mix(glm::mix(Depth, LinearColor(1), open), LinearColor(1), vertex.Glow);
-    };
-    if (whole.Vertices.size() > 20000)
-      OnAllCores(mesh.Vertices.size(), shade);  // a landscape would keep all others waiting
-    else
-      for (size_t i = 0; i < mesh.Vertices.size(); i++) shade(i);
-    std::vector<uint32_t> seen;
-    for (size_t i = 0; i < mesh.Triangles.size(); i += 3) {
-      std::array<uint32_t, 3> corners{mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2]};
-      bool hidden = enclosed[corners[0]] && enclosed[corners[1]] && enclosed[corners[2]];
+    });
+    forEach(hidden.size(), [&](size_t i) {
+      const uint32_t* corners = &mesh.Triangles[i * 3];
+      hidden[i] = enclosed[corners[0]] && enclosed[corners[1]] && enclosed[corners[2]];
       // A long triangle can have its corners inside of other things and its middle in the open.
-      for (int corner = 0; hidden && corner < 3; corner++) {
+      for (int corner = 0; hidden[i] && corner < 3; corner++) {
         const Vertex &a = mesh.Vertices[corners[corner]], &b = mesh.Vertices[corners[(corner + 1) % 3]];
-        hidden = LookAround(tree, (a.Position + b.Position) / 2.0f, a.Normal, reach).Enclosed;
+        hidden[i] = LookAround(tree, (a.Position + b.Position) / 2.0f, a.Normal, reach).Enclosed;
       }
-      if (!hidden) seen.insert(seen.end(), corners.begin(), corners.end());
-    }
+    });
+    std::vector<uint32_t> seen;
+    for (size_t i = 0; i < mesh.Triangles.size(); i++)
+      if (!hidden[i / 3]) seen.push_back(mesh.Triangles[i]);
     mesh.Triangles = std::move(seen);
   }
 }

@@ -107,9 +107,6 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
     children.push_back(
         fmt::format("    {{ \"name\": \"Solid\", \"components\": {{ \"NavSurface\": {{}} }}, \"children\": [\n{} ] }}",
                     fmt::join(solid, ",\n")));
-  for (auto& spot : model.Spots)
-    children.push_back(fmt::format("    {{ \"name\": \"{}\", \"position\": {}, \"rotation\": {} }}", spot.Name,
-                                   Numbers(spot.Position), Numbers(ToEuler(spot.Turn))));
   std::string components;
   if (!animator.empty())
     components = fmt::format(

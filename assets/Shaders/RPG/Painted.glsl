@@ -1,5 +1,4 @@
 // Things whose colours are painted on their corners. What glows by itself says so in the first texture coordinate.
-#define PAINTED
 #include "Surface"
 
 #fragment

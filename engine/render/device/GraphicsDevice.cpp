@@ -26,7 +26,6 @@ GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
 void GraphicsDevice::BeginFrame() {
   Textures.BeginFrame();
   Meshes.BeginFrame();
-  _draws = _triangles = 0;
 }
 
 void GraphicsDevice::SetFrame(const FrameBlock& frame) {
@@ -101,15 +100,8 @@ void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh,
   for (int drawn = 0; drawn < objects.Count; drawn += ObjectTable::MostPerDraw) {
     Objects.Bind(objects.FirstBlock + drawn / ObjectTable::MostPerDraw);
     program.SetBones(objects.FirstBone + drawn * objects.BoneCount, objects.BoneCount);
-    int count = std::min(objects.Count - drawn, ObjectTable::MostPerDraw);
-    DrawCopies(copy, firstIndex, indexCount, count);
-    Count(indexCount / 3 * count);
+    DrawCopies(copy, firstIndex, indexCount, std::min(objects.Count - drawn, ObjectTable::MostPerDraw));
   }
-}
-
-void GraphicsDevice::Count(uint32_t triangles) {
-  _draws++;
-  _triangles += static_cast<int>(triangles);
 }
 
 void GraphicsDevice::DrawScreen() {

@@ -1,7 +1,5 @@
 #pragma once
 #include "engine/base/Curve.h"
-#include "engine/base/Lanes.h"
-#include "engine/render/ColorBytes.h"
 #include "engine/render/particles/EmissionShape.h"
 #include "engine/render/particles/Gradient.h"
 #include "engine/render/Renderer.h"
@@ -35,8 +33,6 @@ struct ParticleBurst {
 /// it needs.
 class ParticleSystem : public Renderer {
 public:
-  ParticleSystem() { ReceiveShadows = CastShadows = false; }
-
   /// Seconds of emission; then it begins anew or, when `Looping` is off, ends.
   float Duration = 5;
   bool Looping = true;
@@ -93,14 +89,14 @@ protected:
 
 private:
   struct Particle {
-    Lanes Position;
-    Lanes Velocity;  // without the share of `SpeedOverLife`
-    float Life;      // from 0 to 1
-    float Aging;     // of that a second
+    Vector3 Position;
+    Vector3 Velocity;  // without the share of `SpeedOverLife`
+    float Life;        // from 0 to 1
+    float Aging;       // of that a second
     float Size;
     float Rotation;  // radians
     float Spin;
-    ColorBytes Tint;
+    std::array<uint8_t, 4> Tint;
   };
 
   void Begin();
