@@ -69,7 +69,6 @@ private:
   };
 
   const AnimatorState& Now() const { return _controller->States[_now.State]; }
-  const std::vector<int>& PlacesOf(const AnimationClip& clip);
   void BindBones();
   void Enter(int state, float fade);
   void CollectEvents();

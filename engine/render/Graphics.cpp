@@ -24,7 +24,6 @@ struct State {
   std::shared_ptr<RenderTexture> Picture;  // of the screen
   bool HasWindow = false;
   std::vector<Camera*> Cameras;  // of the running frame, in their order
-  Graphics::Counts LastFrame;
 };
 
 std::unique_ptr<State>& Current() {
@@ -115,7 +114,6 @@ void Graphics::DrawFrame() {
   FitScreen(state);
   state.Hardware.BeginFrame();
   state.Pool.BeginFrame();
-  state.Scene.Counts = {};
   state.Hardware.DrawInto(*state.Picture);
   state.Hardware.Clear({0, 0, 0, 1});
 
@@ -129,7 +127,6 @@ void Graphics::DrawFrame() {
 
   state.Hardware.DrawInto(*state.Picture);
   state.Overlays.Paint(*state.Picture);
-  state.LastFrame = state.Scene.Counts;
 }
 
 void Graphics::Render(Camera& camera) {
@@ -192,6 +189,8 @@ TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
   return TextureData(source->Width(), source->Height(), std::move(pixels));
 }
 
-Graphics::Counts Graphics::LastFrame() { return IsRunning() ? Running().LastFrame : Counts(); }
+Graphics::Counts Graphics::LastFrame() {
+  return IsRunning() ? Counts{Running().Hardware.Draws(), Running().Hardware.Triangles()} : Counts();
+}
 
 }  // namespace Engine

@@ -48,7 +48,7 @@ public:
   /// The points of a texture or, without one, of the screen. Waits until everything is drawn.
   static TextureData Read(const std::shared_ptr<RenderTexture>& target = nullptr);
 
-  /// What the last frame has cost.
+  /// What the last frame has cost, with its shadows and the user interface. Passes over the whole picture do not count.
   struct Counts {
     int Draws = 0;
     int Triangles = 0;

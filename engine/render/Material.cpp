@@ -7,6 +7,12 @@ namespace Engine {
 
 namespace {
 
+/// Stands in for a picture that is not there. It is meant to be noticed.
+const TextureData& MissingPicture() {
+  static const TextureData picture(1, 1, Pixel{255, 0, 255, 255});
+  return picture;
+}
+
 MaterialValues::Value ReadValue(Json json) {
   switch (json.GetKind()) {
     case Json::Kind::Flag:
@@ -26,8 +32,7 @@ MaterialValues::Value ReadValue(Json json) {
   std::string_view text = json.AsText();
   if (text.starts_with('#')) return ParseColor(text).ToVector();
   const TextureData* picture = Assets::Load<TextureData>(text);
-  if (!picture) throw JsonError(fmt::format("there is no picture \"{}\"", text));
-  return Texture(picture);
+  return Texture(picture ? picture : &MissingPicture());
 }
 
 }  // namespace

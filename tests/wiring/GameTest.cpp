@@ -19,8 +19,10 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/UserInterface.h"
 #include "shared/rules/hero/PlayerAccountService.h"
+#include "shared/rules/world/DungeonService.h"
 #include "TemporaryFolder.h"
 #include "ui/dialogs/AcceptWindow.h"
+#include "ui/guides/BetaEndWindow.h"
 #include "wiring/Classes.h"
 #include "wiring/ProjectContext.h"
 
@@ -78,6 +80,23 @@ TEST_F(GameTest, GoesOnWhereThePlayerHasLeftIt) {
   StoredSettings::Open(_user.Path);
   Start();
   EXPECT_EQ(_game->GetContainer().Resolve<ProfileBasicState>().Name, "Ada");
+}
+
+TEST_F(GameTest, TheFarewellComesOnlyAfterTheLastDungeon) {
+  using Features::Beta::BetaEndWindow;
+  auto& backend = _game->GetContainer().Resolve<Network::IBackendService>();
+  auto& dungeons = _game->GetContainer().Resolve<Backend::Shared::Services::DungeonService::DungeonService>();
+  EXPECT_FALSE(Scenes::FindFirst<BetaEndWindow>());
+  while (dungeons.LastCompletedDungeon() != dungeons.NextDungeon())
+    backend.ProcessSharedOperation(Backend::Shared::Operations::CompleteDungeonOperation());
+
+  _game->SwitchContext(ContextType::Hub, {});
+  auto findWindow = [] { return Scenes::FindFirst<BetaEndWindow>(); };
+  for (int frame = 0; frame < 1000 && !findWindow(); frame++) Frame::Run(0.02);
+  ASSERT_TRUE(findWindow());
+  findWindow()->GetTransform().Find("Panel/Close")->GetObject().Get<Button>().Clicked.Raise();
+  for (int frame = 0; frame < 10; frame++) Frame::Run(0.02);
+  EXPECT_FALSE(findWindow());
 }
 
 TEST_F(GameTest, WhatTheServerSaysStaysOverEveryScene) {

@@ -65,6 +65,7 @@ private:
     if (loops) state += ", \"loop\": true";
     if (line.Has("speed")) state += fmt::format(", \"speed\": {}", line.Number("speed", 1));
     std::vector<std::string> events;
+    if (line.Has("sound")) events.push_back(fmt::format("[0, {}]", Quote("Sounds/" + line.Text("sound", ""))));
     for (auto& [time, event] : clip->Events) {
       events.push_back(fmt::format("[{:.3f}, {}]", time / clip->Length, Quote(event)));
       if (event != "AttackCompleteEvent") continue;

@@ -1,6 +1,7 @@
 #include "engine/animation/AnimatorController.h"
 #include "engine/assets/SettingsAsset.h"
 #include "engine/assets/TextureData.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/base/EnumNames.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"
@@ -83,6 +84,13 @@ public:
         if (blow && std::ranges::find(blow->Events, event, &ClipEvent::Name) == blow->Events.end())
           _problems.push_back(fmt::format("{} has a blow {} without {}", _place, blow->Name, event));
     }
+  }
+
+  void ExpectSounds() {
+    if (!_controller) return;
+    for (const AnimatorState& state : _controller->States)
+      for (const ClipEvent& event : state.Events)
+        if (event.Name.starts_with("Sounds/")) Load<AudioClip>(event.Name, _place, _problems);
   }
 
   void ExpectState(const Text& name) {
@@ -200,6 +208,7 @@ private:
   void CheckMovements(const Text& animator, const Attacks& attacks) {
     Movements movements(animator, _place, _problems);
     movements.ExpectBlows(attacks);
+    movements.ExpectSounds();
     for (const std::string& order : _orders) movements.Expect(order);
     for (const Text& trigger : _data.DeathTriggers) movements.Expect(trigger.View());
     for (const Text& state : _data.DeathAnimations) movements.ExpectState(state);

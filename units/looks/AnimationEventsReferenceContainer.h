@@ -3,7 +3,8 @@
 
 namespace Features::Units {
 
-/// Tells the game when an attack's clip comes to its hit and to its end. It lies beside the unit's animator.
+/// Tells the game when an attack's clip comes to its hit and to its end, and when a movement makes a sound. It lies
+/// beside the unit's animator.
 class AnimationEventsReferenceContainer : public Component, public IAnimationEvents {
 public:
   RECORD()
@@ -11,6 +12,8 @@ public:
   Event<> AttackHit;
   /// Also when the attack is cut short.
   Event<> AttackComplete;
+  /// With the path of the sound.
+  Event<std::string> Sound;
 
   void AttackHitEvent() { AttackHit.Raise(); }
   void AttackCompleteEvent() { AttackComplete.Raise(); }

@@ -19,6 +19,7 @@
 #include "units/feedback/PlayerDamageController.h"
 #include "units/hero/HeroDeathController.h"
 #include "units/hero/PlayerAnimationController.h"
+#include "units/sound/MovementSoundsController.h"
 #include "units/stats/StatsService.h"
 #include "units/teams/TeamsBattlesService.h"
 
@@ -39,6 +40,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Teams::TeamsService>();
   features.Add<Teams::TeamsBattlesService>();
   features.Add<Units::StatsService>();
+  features.Add<Sounds::MovementSoundsController>();
   features.AddFromScene<Camera::GameCamera, Camera::IGameCamera>();
   features.Add<Player::CustomInteractablesService>();
   features.Add<UIBuilder::UIBuilderService>();

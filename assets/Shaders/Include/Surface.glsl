@@ -1,5 +1,5 @@
 // The surface of a thing in the scene's light. A shader that includes this writes `Finish` in its fragment part and
-// gets the corners placed and the light reckoned.
+// gets the corners placed and the light reckoned. With PAINTED defined it has no picture, only the colours of its corners.
 #switch RIM
 #switch RELIEF
 #value sampler2D _MainTex white
@@ -44,7 +44,7 @@ void main() {
   vPosition = PlacePoint(placement, aPosition);
   vNormal = PlaceNormal(placement, aNormal);
   vUv = aUv;
-  vColor = aColor;
+  vColor = aColor * vec4(ToLinear(_Color.rgb), _Color.a);
   vLight = AroundLight(vNormal);
   ivec4 lights = ivec4(ObjectValue(0));
 #if PIXEL_LIGHTS == 0
@@ -106,8 +106,11 @@ float Sunlit() {
 }
 
 void main() {
-  vec4 color = texture(_MainTex, vUv) * vec4(_Color.rgb, _Color.a * vColor.a);
-  color.rgb = ToLinear(color.rgb) * vColor.rgb;
+  vec4 color = vColor;
+#ifndef PAINTED
+  vec4 picture = texture(_MainTex, vUv);
+  color *= vec4(ToLinear(picture.rgb), picture.a);
+#endif
   vec3 normal = normalize(vNormal);
   if (!gl_FrontFacing) normal = -normal;
 #if defined(RELIEF) && PIXEL_LIGHTS > 0

@@ -1,4 +1,5 @@
 // Things whose colours are painted on their corners. What glows by itself says so in the first texture coordinate.
+#define PAINTED
 #include "Surface"
 
 #fragment

@@ -42,7 +42,7 @@ void Particles(benchmark::State& state) {
         for (auto& [position, speed] : points) {
           position += speed * 0.02f;
           for (Vector2 side : {Vector2(-1, -1), Vector2(1, -1), Vector2(-1, 1), Vector2(1, 1)})
-            *corner++ = {position + Vector3(side, 0), side, {255, 255, 255, 255}};
+            *corner++ = {Vector4(position + Vector3(side, 0), 1), side, {255, 255, 255, 255}};
         }
         benchmark::DoNotOptimize(corners.data());
       },

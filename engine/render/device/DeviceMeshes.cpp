@@ -2,6 +2,8 @@
 
 #include <GLES3/gl3.h>
 
+#include "engine/render/ColorBytes.h"
+
 namespace Engine {
 
 namespace {
@@ -12,16 +14,10 @@ struct Vertex {
   Vector3 Position;
   Vector3 Normal;
   Vector2 Uv;
-  std::array<uint8_t, 4> Color;
+  ColorBytes Color;
   std::array<uint8_t, 4> Bones;
   std::array<uint8_t, 4> Weights;
 };
-
-std::array<uint8_t, 4> ToBytes(Vector4 value) {
-  std::array<uint8_t, 4> bytes;
-  for (int i = 0; i < 4; i++) bytes[i] = static_cast<uint8_t>(Clamp01(value[i]) * 255 + 0.5f);
-  return bytes;
-}
 
 /// The heaviest bones first, since a device with less power takes only these.
 void SetBones(Vertex& vertex, const BoneWeights& weights) {

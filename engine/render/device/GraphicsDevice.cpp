@@ -26,6 +26,7 @@ GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
 void GraphicsDevice::BeginFrame() {
   Textures.BeginFrame();
   Meshes.BeginFrame();
+  _draws = _triangles = 0;
 }
 
 void GraphicsDevice::SetFrame(const FrameBlock& frame) {
@@ -100,8 +101,15 @@ void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh,
   for (int drawn = 0; drawn < objects.Count; drawn += ObjectTable::MostPerDraw) {
     Objects.Bind(objects.FirstBlock + drawn / ObjectTable::MostPerDraw);
     program.SetBones(objects.FirstBone + drawn * objects.BoneCount, objects.BoneCount);
-    DrawCopies(copy, firstIndex, indexCount, std::min(objects.Count - drawn, ObjectTable::MostPerDraw));
+    int count = std::min(objects.Count - drawn, ObjectTable::MostPerDraw);
+    DrawCopies(copy, firstIndex, indexCount, count);
+    Count(indexCount / 3 * count);
   }
+}
+
+void GraphicsDevice::Count(uint32_t triangles) {
+  _draws++;
+  _triangles += static_cast<int>(triangles);
 }
 
 void GraphicsDevice::DrawScreen() {

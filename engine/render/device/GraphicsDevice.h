@@ -29,6 +29,11 @@ public:
   /// Draws one triangle over the whole target.
   void DrawScreen();
 
+  /// Notes a draw of so many triangles.
+  void Count(uint32_t triangles);
+  int Draws() const { return _draws; }
+  int Triangles() const { return _triangles; }
+
   DeviceLife Life = std::make_shared<int>();
   ShaderLibrary Shaders;
   DeviceTextures Textures;
@@ -41,6 +46,8 @@ private:
   void SetState(const ShaderState& state);
 
   const MaterialValues& _globals;
+  int _draws = 0;  // in this frame
+  int _triangles = 0;
   DeviceObject _frame;
   DeviceObject _noVertices;
 };

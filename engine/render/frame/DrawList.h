@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/Mesh.h"
 #include "engine/base/Shapes.h"
+#include "engine/render/ColorBytes.h"
 #include "engine/render/device/ShaderLibrary.h"
 #include "engine/render/Material.h"
 
@@ -8,9 +9,9 @@ namespace Engine {
 
 /// A corner of the flat pictures that particles, trails and lines are made of.
 struct SpriteVertex {
-  Vector3 Position;
+  Vector4 Position;
   Vector2 Uv;
-  std::array<uint8_t, 4> Color;  // red, green, blue, alpha, as written
+  ColorBytes Color;
 };
 
 /// The light that one object stands in, as the shaders read it: the places of up to four lights in the frame's list,

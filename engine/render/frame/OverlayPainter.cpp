@@ -39,6 +39,7 @@ void OverlayPainter::Paint(const RenderTexture& screen) {
       }
       glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.IndexCount), GL_UNSIGNED_INT,
                      reinterpret_cast<const void*>(size_t(batch.FirstIndex) * sizeof(uint32_t)));
+      _device.Count(batch.IndexCount / 3);
     }
   }
   glDisable(GL_SCISSOR_TEST);

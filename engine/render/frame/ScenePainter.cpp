@@ -52,20 +52,21 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
-void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
-  if (_hasShadows) {
-    float lowest = 1e9f, highest = -1e9f;
-    for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
-      if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
-      Bounds box = renderer->WorldBounds();
-      if (!seen.MaySee(box)) continue;
-      lowest = std::min(lowest, box.Min().y);
-      highest = std::max(highest, box.Max().y);
-    }
-    _hasShadows = lowest < highest + 0.001f;
-    if (_hasShadows) _shadows.Aim(_lights.Sun()->GetTransform().Forward(), viewProjection, lowest, highest);
+void ScenePainter::AimShadows(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
+  float lowest = 1e9f, highest = -1e9f;
+  for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
+    if (!renderer->ReceiveShadows || !(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
+    Bounds box = renderer->WorldBounds();
+    if (!seen.MaySee(box)) continue;
+    lowest = std::min(lowest, box.Min().y);
+    highest = std::max(highest, box.Max().y);
   }
+  _hasShadows = lowest < highest + 0.001f;
+  if (_hasShadows) _shadows.Aim(_lights.Sun()->GetTransform().Forward(), viewProjection, lowest, highest);
+}
 
+void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
+  if (_hasShadows) AimShadows(camera, seen, viewProjection);
   for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
     if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
     Bounds box = renderer->WorldBounds();
@@ -148,8 +149,7 @@ void ScenePainter::DrawVeils() {
     } else {
       _device.Use(*veil.Like.Look, veil.Like.Own, {});
       _sprites.Draw(veil.FirstCorner, veil.CornerCount);
-      Counts.Draws++;
-      Counts.Triangles += static_cast<int>(veil.CornerCount / 2);
+      _device.Count(veil.CornerCount / 2);
     }
   }
 }
@@ -161,8 +161,6 @@ void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Ru
   variant.Shadows = _hasShadows && like.ReceivesShadows;
   const ShaderProgram& program = _device.Use(*like.Look, like.Own, variant);
   _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, objects);
-  Counts.Draws++;
-  Counts.Triangles += static_cast<int>(like.IndexCount / 3) * objects.Count;
 }
 
 }  // namespace Engine

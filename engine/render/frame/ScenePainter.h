@@ -2,7 +2,6 @@
 #include "engine/render/frame/SceneLights.h"
 #include "engine/render/frame/ShadowMap.h"
 #include "engine/render/frame/SpriteBuffer.h"
-#include "engine/render/Graphics.h"
 #include "engine/render/RenderPass.h"
 
 namespace Engine {
@@ -28,9 +27,9 @@ public:
   void Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target, const RenderPasses& afterOpaque,
              const RenderPasses& afterTransparent);
 
-  Graphics::Counts Counts;
-
 private:
+  /// Turns the shadow map to what takes shadows in this picture, if anything does.
+  void AimShadows(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection);
   void Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection);
   void CollectSingles();
   FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;

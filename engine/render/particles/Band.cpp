@@ -11,15 +11,13 @@ namespace {
 
 struct Edge {
   Vector3 Side;
-  std::array<uint8_t, 4> Color;
+  ColorBytes Color;
 };
 
 Edge MakeEdge(const DrawList& list, const BandLook& look, Vector3 point, Vector3 way, float share) {
   float width = look.Width * (look.WidthOverLength.Keys.empty() ? 1 : look.WidthOverLength.Evaluate(share));
-  Vector4 color = glm::clamp(look.ColorOverLength.Evaluate(share).ToVector(), 0.0f, 1.0f) * 255.0f + 0.5f;
   return {Normalize(glm::cross(way, point - list.ViewPosition())) * (width * 0.5f),
-          {static_cast<uint8_t>(color.x), static_cast<uint8_t>(color.y), static_cast<uint8_t>(color.z),
-           static_cast<uint8_t>(color.w)}};
+          ToBytes(look.ColorOverLength.Evaluate(share).ToVector())};
 }
 
 }  // namespace
@@ -36,10 +34,10 @@ void AddBand(DrawList& list, const BandLook& look, std::span<const Vector3> poin
   for (size_t i = 0; i < last; i++) {
     Edge to = edge(i + 1);
     float begin = static_cast<float>(i) / last, end = static_cast<float>(i + 1) / last;
-    *corner++ = {points[i] - from.Side, {begin, 0}, from.Color};
-    *corner++ = {points[i + 1] - to.Side, {end, 0}, to.Color};
-    *corner++ = {points[i] + from.Side, {begin, 1}, from.Color};
-    *corner++ = {points[i + 1] + to.Side, {end, 1}, to.Color};
+    *corner++ = {Vector4(points[i] - from.Side, 1), {begin, 0}, from.Color};
+    *corner++ = {Vector4(points[i + 1] - to.Side, 1), {end, 0}, to.Color};
+    *corner++ = {Vector4(points[i] + from.Side, 1), {begin, 1}, from.Color};
+    *corner++ = {Vector4(points[i + 1] + to.Side, 1), {end, 1}, to.Color};
     from = to;
   }
 }

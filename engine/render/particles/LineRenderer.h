@@ -7,6 +7,8 @@ namespace Engine {
 /// A band through points of the world, such as a flash between two enemies. Its owner sets the points each frame.
 class LineRenderer : public Renderer {
 public:
+  LineRenderer() { ReceiveShadows = CastShadows = false; }
+
   BandLook Look;
   std::vector<Vector3> Points;
 

@@ -35,18 +35,32 @@ float ShareAt(const Curve& curve, float life) { return curve.Keys.empty() ? 1 : 
 
 float Widest(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)}); }
 
-using Bytes = std::array<uint8_t, 4>;
+/// In one step; for arrays the compiler calls a function.
+bool AreEqual(ColorBytes a, ColorBytes b) { return std::bit_cast<uint32_t>(a) == std::bit_cast<uint32_t>(b); }
 
-Bytes ToBytes(const Color& color) {
-  Vector4 bytes = glm::clamp(color.ToVector(), 0.0f, 1.0f) * 255.0f + 0.5f;
-  return {static_cast<uint8_t>(bytes.x), static_cast<uint8_t>(bytes.y), static_cast<uint8_t>(bytes.z),
-          static_cast<uint8_t>(bytes.w)};
-}
-
-Bytes Tinted(Bytes tint, const Color& color) {
-  Bytes result = ToBytes(color);
+ColorBytes Tinted(ColorBytes tint, const Color& color) {
+  ColorBytes result = ToBytes(color.ToVector());
   for (size_t i = 0; i < result.size(); i++) result[i] = static_cast<uint8_t>((result[i] * tint[i] + 127) / 255);
   return result;
+}
+
+/// Half of a picture's two diagonals: from its middle to its upper right and to its lower right corner.
+struct Diagonals {
+  Lanes Rising;
+  Lanes Falling;
+};
+
+Diagonals Turned(const Diagonals& picture, float angle) {
+  float cosine = std::cos(angle), sine = std::sin(angle);
+  return {picture.Rising * cosine - picture.Falling * sine, picture.Falling * cosine + picture.Rising * sine};
+}
+
+/// A picture that is drawn long along a way, its broad side to the viewer. Without a way it stays as it is.
+Diagonals Stretched(const Diagonals& picture, Vector3 way, Vector3 sight, float half) {
+  Vector3 side = Normalize(glm::cross(way, sight)) * half;
+  if (side == Vector3(0)) return picture;
+  Vector3 up = way * 0.5f + Normalize(way) * half;
+  return {ToLanes(side + up), ToLanes(side - up)};
 }
 
 }  // namespace
@@ -92,29 +106,35 @@ void ParticleSystem::Move(float seconds) {
     pull = GetTransform().DirectionToLocal(pull) / std::max(Widest(GetTransform().Scale()), 1e-5f);
 
   LifeTable<float> speeds([&](float life) { return ShareAt(SpeedOverLife, life); });
-  Vector3 least(1e9f), most(-1e9f);
+  const Lanes gained = ToLanes(pull);
+  Lanes least = ToLanes(Vector3(1e9f)), most = -least;
   float widest = 0;
   bool hasDead = false;
   for (Particle& particle : _particles) {
     particle.Life += particle.Aging * seconds;
     hasDead |= particle.Life >= 1;
-    particle.Velocity += pull;
+    particle.Velocity += gained;
     particle.Position += particle.Velocity * (speeds.At(particle.Life) * seconds);
     particle.Rotation += particle.Spin * seconds;
-    least = glm::min(least, particle.Position);
-    most = glm::max(most, particle.Position);
+    least = particle.Position < least ? particle.Position : least;
+    most = particle.Position > most ? particle.Position : most;
     widest = std::max(widest, particle.Size);
   }
   if (hasDead) std::erase_if(_particles, [](const Particle& particle) { return particle.Life >= 1; });
-  _bounds = _particles.empty() ? Bounds() : Bounds::FromCorners(least - widest, most + widest);
+  _bounds = _particles.empty()
+                ? Bounds()
+                : Bounds::FromCorners(Vector3(ToVector(least)) - widest, Vector3(ToVector(most)) + widest);
 }
 
 void ParticleSystem::Emit(float seconds) {
   Matrix4 toWorld = GetTransform().ToWorld();
+  auto spawnBursts = [&](float from, float to) {
+    for (const ParticleBurst& burst : Bursts)
+      if (burst.Time >= from && burst.Time < to)
+        for (int i = 0; i < burst.Count; i++) Spawn(0, toWorld);
+  };
   float end = _time + seconds;
-  for (const ParticleBurst& burst : Bursts)
-    if (burst.Time >= _time && burst.Time < end)
-      for (int i = 0; i < burst.Count; i++) Spawn(0, toWorld);
+  spawnBursts(_time, end);
 
   float rest = Looping ? seconds : std::min(seconds, std::max(Duration - _time, 0.0f));
   _owed += Rate * rest;
@@ -125,27 +145,30 @@ void ParticleSystem::Emit(float seconds) {
 
   _time = end;
   if (_time < Duration) return;
-  _time = Duration > 0 ? std::fmod(_time, Duration) : 0;
   _isEmitting = Looping;
+  _time = Duration > 0 ? std::fmod(_time, Duration) : 0;
+  if (Looping) spawnBursts(0, _time);
 }
 
 void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
   if (ParticleCount() >= MaxParticles) return;
   std::optional<EmissionShape::Start> start = Shape.Draw(Shape.Body ? glm::inverse(toWorld) : Matrix4(1));
   if (!start) return;
-  Particle particle{start->Position,
-                    start->Direction * StartSpeed.Draw(),
+  Vector4 position(start->Position, 1), velocity(start->Direction * StartSpeed.Draw(), 0);
+  float size = StartSize.Draw();
+  if (WorldSpace) {
+    position = toWorld * position;
+    velocity = toWorld * velocity;
+    size *= Widest(GetTransform().Scale());
+  }
+  Particle particle{ToLanes(position),
+                    ToLanes(velocity),
                     0,
                     1 / std::max(StartLifetime.Draw(), 0.001f),
-                    StartSize.Draw(),
+                    size,
                     glm::radians(StartRotation.Draw()),
                     glm::radians(Spin.Draw()),
-                    ToBytes(StartColor)};
-  if (WorldSpace) {
-    particle.Position = Vector3(toWorld * Vector4(particle.Position, 1));
-    particle.Velocity = Vector3(toWorld * Vector4(particle.Velocity, 0));
-    particle.Size *= Widest(GetTransform().Scale());
-  }
+                    ToBytes(StartColor.ToVector())};
   particle.Position += particle.Velocity * age;
   particle.Life = particle.Aging * age;
   if (particle.Life < 1) _particles.push_back(particle);
@@ -158,48 +181,38 @@ Bounds ParticleSystem::WorldBounds() const {
 void ParticleSystem::Collect(DrawList& list) const {
   if (_particles.empty() || !list.IsSeen()) return;
   // Nearly always all have begun in one colour.
-  const Bytes common = _particles.front().Tint;
+  const ColorBytes common = _particles.front().Tint;
   struct Look {
     float Size;
-    Bytes Tint;
+    ColorBytes Tint;
   };
   LifeTable<Look> looks([&](float life) -> Look {
     return {ShareAt(SizeOverLife, life), Tinted(common, ColorOverLife.Evaluate(life))};
   });
   Matrix4 toWorld = WorldSpace ? Matrix4(1) : GetTransform().ToWorld();
-  Vector3 alongX(toWorld[0]), alongY(toWorld[1]), alongZ(toWorld[2]), origin(toWorld[3]);
-  float halfScale = 0.5f * (WorldSpace ? 1 : Widest(GetTransform().Scale()));
-  // From the middle of a picture to its upper right and lower right corner.
+  const Lanes alongX = ToLanes(toWorld[0]), alongY = ToLanes(toWorld[1]), alongZ = ToLanes(toWorld[2]),
+              origin = ToLanes(toWorld[3]);
   const Vector3 across = Lying ? Right : list.ViewRight(), upwards = Lying ? Forward : list.ViewUp();
-  const Vector3 viewRising = across + upwards, viewFalling = across - upwards;
-  const float stretch = Stretch;
+  const Diagonals view{ToLanes(across + upwards), ToLanes(across - upwards)};
+  const float halfScale = 0.5f * (WorldSpace ? 1 : Widest(GetTransform().Scale())), stretch = Stretch;
 
   SpriteVertex* corner = list.AddSprites(_particles.size()).data();
   for (const Particle& particle : _particles) {
     Look look = looks.At(particle.Life);
-    if (particle.Tint != common) look.Tint = Tinted(particle.Tint, ColorOverLife.Evaluate(particle.Life));
+    if (!AreEqual(particle.Tint, common)) look.Tint = Tinted(particle.Tint, ColorOverLife.Evaluate(particle.Life));
     float half = particle.Size * halfScale * look.Size;
-    const Vector3& place = particle.Position;
-    Vector3 middle = origin + alongX * place.x + alongY * place.y + alongZ * place.z;
-    Vector3 rising = viewRising * half, falling = viewFalling * half;
-    if (particle.Rotation != 0) {
-      float cosine = std::cos(particle.Rotation) * half, sine = std::sin(particle.Rotation) * half;
-      rising = viewRising * cosine - viewFalling * sine;
-      falling = viewFalling * cosine + viewRising * sine;
-    }
+    Lanes place = particle.Position;
+    Lanes middle = origin + alongX * place[0] + alongY * place[1] + alongZ * place[2];
+    Diagonals picture{view.Rising * half, view.Falling * half};
+    if (particle.Rotation != 0) picture = Turned(picture, particle.Rotation);
     if (stretch > 0) {
-      Vector3 way = Vector3(toWorld * Vector4(particle.Velocity, 0)) * stretch;
-      Vector3 side = Normalize(glm::cross(way, middle - list.ViewPosition()));
-      if (!IsZero(side)) {
-        Vector3 up = way * 0.5f + Normalize(way) * half;
-        rising = side * half + up;
-        falling = side * half - up;
-      }
+      Vector4 way = toWorld * ToVector(particle.Velocity) * stretch;
+      picture = Stretched(picture, way, Vector3(ToVector(middle)) - list.ViewPosition(), half);
     }
-    corner[0] = {middle - rising, {0, 0}, look.Tint};
-    corner[1] = {middle + falling, {1, 0}, look.Tint};
-    corner[2] = {middle - falling, {0, 1}, look.Tint};
-    corner[3] = {middle + rising, {1, 1}, look.Tint};
+    corner[0] = {ToVector(middle - picture.Rising), {0, 0}, look.Tint};
+    corner[1] = {ToVector(middle + picture.Falling), {1, 0}, look.Tint};
+    corner[2] = {ToVector(middle - picture.Falling), {0, 1}, look.Tint};
+    corner[3] = {ToVector(middle + picture.Rising), {1, 1}, look.Tint};
     corner += 4;
   }
 }

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/base/Curve.h"
+#include "engine/base/Lanes.h"
+#include "engine/render/ColorBytes.h"
 #include "engine/render/particles/EmissionShape.h"
 #include "engine/render/particles/Gradient.h"
 #include "engine/render/Renderer.h"
@@ -33,6 +35,8 @@ struct ParticleBurst {
 /// it needs.
 class ParticleSystem : public Renderer {
 public:
+  ParticleSystem() { ReceiveShadows = CastShadows = false; }
+
   /// Seconds of emission; then it begins anew or, when `Looping` is off, ends.
   float Duration = 5;
   bool Looping = true;
@@ -89,14 +93,14 @@ protected:
 
 private:
   struct Particle {
-    Vector3 Position;
-    Vector3 Velocity;  // without the share of `SpeedOverLife`
-    float Life;        // from 0 to 1
-    float Aging;       // of that a second
+    Lanes Position;
+    Lanes Velocity;  // without the share of `SpeedOverLife`
+    float Life;      // from 0 to 1
+    float Aging;     // of that a second
     float Size;
     float Rotation;  // radians
     float Spin;
-    std::array<uint8_t, 4> Tint;
+    ColorBytes Tint;
   };
 
   void Begin();

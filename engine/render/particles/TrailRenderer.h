@@ -8,6 +8,8 @@ namespace Engine {
 /// active, so a reused one draws no streak from its last place.
 class TrailRenderer : public Renderer {
 public:
+  TrailRenderer() { ReceiveShadows = CastShadows = false; }
+
   BandLook Look;
   /// Seconds until a piece of the band has gone.
   float Time = 0.5f;

@@ -82,12 +82,7 @@ void Selectable::LateUpdate() {
   float step = Looks.FadeTime > 0 ? Clock::RealDelta() / Looks.FadeTime : 1;
   tint = {MoveTowards(tint.R, look.Tint.R, step), MoveTowards(tint.G, look.Tint.G, step),
           MoveTowards(tint.B, look.Tint.B, step), MoveTowards(tint.A, look.Tint.A, step)};
-  auto* image = dynamic_cast<Image*>(Target.Value().Get());
-  const Sprite* picture = look.Picture;
-  if (!image || picture == _statePicture) return;
-  if (!_statePicture) _ownPicture = image->Picture;
-  _statePicture = picture;
-  image->Picture = picture ? picture : _ownPicture;
+  if (auto* image = dynamic_cast<Image*>(Target.Value().Get())) image->StatePicture = look.Picture;
 }
 
 }  // namespace Engine

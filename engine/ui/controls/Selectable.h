@@ -62,8 +62,6 @@ private:
 
   int _fingersOver = 0;
   int _fingersDown = 0;
-  const Sprite* _statePicture = nullptr;  // the one that is shown for a state now
-  const Sprite* _ownPicture = nullptr;    // of the target, for states that name none
 };
 
 }  // namespace Engine

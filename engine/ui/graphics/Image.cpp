@@ -90,10 +90,11 @@ void Image::Build(VertexBuilder& triangles, const Rect& area) {
   _shown = *this;
   Rect uv{{0, 0}, {1, 1}};
   Rect shown = area;
-  if (Picture) {
-    uv = Picture->Uv();
-    if (KeepAspect) shown = KeepProportions(area, Picture->Area.Size);
-    triangles.SetPicture(Picture->Texture);
+  const Sprite* picture = StatePicture ? StatePicture : Picture.Value();
+  if (picture) {
+    uv = picture->Uv();
+    if (KeepAspect) shown = KeepProportions(area, picture->Area.Size);
+    triangles.SetPicture(picture->Texture);
   }
 
   float amount = FillMethod == ImageFill::Whole ? 1 : Clamp01(FillAmount);
@@ -102,7 +103,7 @@ void Image::Build(VertexBuilder& triangles, const Rect& area) {
   int axis = FillMethod == ImageFill::Vertical ? 1 : 0;
   float from = shown.Min()[axis] + (Reversed ? shown.Size[axis] * (1 - amount) : 0);
   float to = from + shown.Size[axis] * amount;
-  for (const Piece& piece : Picture ? Slice(shown, *Picture, uv, BorderScale) : std::vector<Piece>{{shown, uv}})
+  for (const Piece& piece : picture ? Slice(shown, *picture, uv, BorderScale) : std::vector<Piece>{{shown, uv}})
     AddWithin(triangles, piece, axis, from, to, Tint);
 }
 

@@ -10,6 +10,8 @@ enum class ImageFill { Whole, Horizontal, Vertical, Radial };
 struct ImageLook {
   /// None: a plain rectangle.
   Optional<const Sprite*> Picture;
+  /// Shown in place of the picture; controls show their state with it.
+  const Sprite* StatePicture = nullptr;
   ImageFill FillMethod = ImageFill::Whole;
   /// The share that is shown of an image that fills.
   float FillAmount = 1;

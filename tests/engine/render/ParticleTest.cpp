@@ -35,6 +35,20 @@ TEST_F(ParticleTest, EmitsForItsDurationAndEndsWithItsLastParticle) {
   EXPECT_FALSE(System.IsPlaying());
 }
 
+TEST_F(ParticleTest, ABurstComesInEveryRound) {
+  System.Looping = true;
+  System.Duration = 0.98f;  // does not fit the frames, so that each new round begins within one
+  System.Rate = 0;
+  System.Bursts = {{0, 3}};
+  for (int round = 0; round < 3; round++) {
+    Run(0.3f);
+    EXPECT_EQ(System.ParticleCount(), 3);
+    Run(0.6f);
+    EXPECT_EQ(System.ParticleCount(), 0);
+    Run(0.1f);
+  }
+}
+
 TEST_F(ParticleTest, StopLetsParticlesFinishHereAndBelow) {
   auto& below = SceneObject::Make("Sparks", &Root.GetTransform()).Add<ParticleSystem>();
   below.StartLifetime = 0.5f;

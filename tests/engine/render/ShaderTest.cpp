@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Subscriptions.h"
 #include "engine/render/device/ShaderLibrary.h"
+#include "engine/render/RenderClasses.h"
 #include "Stage.h"
 
 namespace Engine {
@@ -28,6 +29,21 @@ TEST_F(ShaderTest, EveryShaderCompilesInEveryForm) {
   }
   EXPECT_EQ(failures, "");
   EXPECT_GT(count, 50);
+}
+
+TEST(MaterialTest, EveryMaterialFindsItsShaderAndItsPictures) {
+  Assets::Open({"build/assets", "assets"});
+  [[maybe_unused]] static const bool isListed = (AddRenderClasses(), true);
+  Subscriptions subscriptions;
+  std::string failures;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { failures += line.Text + "\n"; });
+  for (const AssetFile* file : Assets::Files().List("Materials/", {".material.json"})) {
+    const Material* material = Assets::Load<Material>(file->Path);
+    ASSERT_TRUE(material) << file->Path;
+    EXPECT_TRUE(Assets::Files().Find("Shaders/" + material->Shader(), {".glsl"})) << file->Path;
+  }
+  EXPECT_EQ(failures, "");
+  Assets::Close();
 }
 
 TEST_F(ShaderTest, AnUnknownLineOfOurOwnIsRefused) {

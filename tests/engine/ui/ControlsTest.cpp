@@ -54,10 +54,17 @@ protected:
 TEST_F(ControlsTest, AButtonShowsWhetherItIsHeldAndSwitchedOff) {
   Make<Image>(*_canvas, {200, 100}).GetObject().Add<Button>();
   auto& button = *Scenes::FindFirst<Button>();
+  auto& image = button.GetObject().Get<Image>();
+  Sprite pressed;
+  button.Looks.Pressed.Picture = &pressed;
   EXPECT_EQ(button.State(), SelectionState::Normal);
   Touch(FingerPhase::Down, {960, 540});
   EXPECT_EQ(button.State(), SelectionState::Pressed);
+  Frame::Run(0.02);
+  EXPECT_EQ(image.StatePicture, &pressed);
   Touch(FingerPhase::Held, {100, 100});
+  Frame::Run(0.02);
+  EXPECT_EQ(image.StatePicture, nullptr);
   EXPECT_EQ(button.State(), SelectionState::Selected);
   Touch(FingerPhase::Cancelled, {100, 100});
   Click({100, 100});
