@@ -12,6 +12,7 @@ public:
   static Vector2 Position();
   static bool WentDown();
   static bool IsDown();
+  /// Not when the system took the finger away: then it is just not down any more.
   static bool WentUp();
 
   /// Follows the fingers, once a frame.
