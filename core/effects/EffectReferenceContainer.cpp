@@ -52,10 +52,14 @@ bool EffectReferenceContainer::IsPlaying() const {
 }
 
 void EffectReferenceContainer::Update() {
-  if (_lockedRotation) GetTransform().SetRotation(*_lockedRotation);
   if (!_lastActionCallback || IsPlaying()) return;
   // Emptied first, so that the callback can begin anew with another one.
   std::exchange(_lastActionCallback, nullptr)();
+}
+
+// After crowd and animation, which turn whoever the effect follows.
+void EffectReferenceContainer::LateUpdate() {
+  if (_lockedRotation) GetTransform().SetRotation(*_lockedRotation);
 }
 
 }  // namespace Core

@@ -41,6 +41,7 @@ public:
 
 protected:
   void Update() override;
+  void LateUpdate() override;
   void Destroyed() override { _playCancellation.Cancel(); }
 
   Handle<Engine::ParticleSystem> _particleSystem;

@@ -3,6 +3,7 @@
 #value sampler2D _Grown white
 #value sampler2D _Bare white
 #value float _Size 4
+#define PAINTED
 #include "Surface"
 
 #fragment

@@ -1,6 +1,7 @@
 // What stands on the ground of a land, painted on its corners: houses, trees, fences. It thins out where it comes between
 // the camera and the hero, so that he is lost behind no roof and under no tree.
 #value vec4 _PlayerPosition 0 0 0 1
+#define PAINTED
 #include "Surface"
 
 #fragment

@@ -109,12 +109,13 @@ TEST_F(PoolExtensionsTest, ALockedEffectFollowsItsUnitWithoutTurning) {
   SceneObject& unit = SceneObject::Make("Unit");
   EffectReferenceContainer& effect = Make(&unit.GetTransform());
   effect.SetLockRotation(true);
-  unit.GetTransform().SetPose({3, 0, 0}, FromEuler({0, 90, 0}));
+  float yaw = 0;
+  FrameStep crowd(Phase::Crowd, "crowd", [&] { unit.GetTransform().SetPose({3, 0, 0}, FromEuler({0, yaw += 90, 0})); });
+  Frame::Run(0.05);
   Frame::Run(0.05);
   EXPECT_EQ(effect.GetTransform().Position(), Vector3(3, 0, 0));
   EXPECT_NEAR(effect.GetTransform().Forward().z, 1, 1e-4f);
   effect.SetLockRotation(false);
-  unit.GetTransform().SetRotation(FromEuler({0, 180, 0}));
   Frame::Run(0.05);
   EXPECT_LT(effect.GetTransform().Forward().z, 0.5f);
 }
