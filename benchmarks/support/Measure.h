@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// How often the program has asked for memory.
+/// How often this thread has asked for memory.
 int64_t Allocations();
 
 /// Does a piece of work and another one, mostly a library's, in turns, so that both meet the same machine, and tells

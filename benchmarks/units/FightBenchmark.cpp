@@ -58,14 +58,14 @@ void FiftyFighters(benchmark::State& state) {
 
   Stopwatch stopwatch;
   SteadyClock::duration poses{};
-  int64_t allocations = 0;
+  std::vector<int64_t> allocations;
   for (auto _ : state) {
     field.Think();
     int64_t before = Engine::Allocations();
     stopwatch.Start();
     Frame::Run(0.02);
     stopwatch.Note(Rest);
-    allocations += Engine::Allocations() - before;
+    allocations.push_back(Engine::Allocations() - before);
     std::vector<Animator*> animators;
     Scenes::VisitRoots([&](SceneObject& root) {
       std::ranges::copy(root.FindAllInChildren<Animator>(), std::back_inserter(animators));
@@ -83,8 +83,13 @@ void FiftyFighters(benchmark::State& state) {
   state.counters["attacks_ms"] = perFrame(times[Attacks] + times[Animation] - poses);
   state.counters["poses_ms"] = perFrame(poses);
   state.counters["sum_ms"] = perFrame(std::accumulate(times.begin(), times.end(), SteadyClock::duration()));
-  state.counters["allocations"] = double(allocations) / double(state.iterations());
-  state.SetLabel("sum at most 1.0 ms");
+  // What every frame asks for, and what blows, shots and deaths add to it.
+  int64_t always = *std::ranges::min_element(allocations);
+  state.counters["allocations"] = double(always);
+  state.counters["allocations_of_events"] =
+      double(std::accumulate(allocations.begin(), allocations.end(), int64_t())) / double(allocations.size()) -
+      double(always);
+  state.SetLabel("sum at most 1.0 ms, no allocations");
 }
 BENCHMARK(FiftyFighters)->Iterations(3000)->Unit(benchmark::kMillisecond);
 
