@@ -1,0 +1,57 @@
+#include "units/sound/SoundService.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/StoredSettings.h"
+#include "engine/audio/AudioClasses.h"
+#include "engine/scene/Scenes.h"
+
+namespace Features::Sounds {
+namespace {
+
+class SoundServiceTest : public testing::Test {
+protected:
+  SoundServiceTest() {
+    AddAudioClasses();
+    Assets::Open({"build/assets"});
+  }
+  ~SoundServiceTest() override {
+    for (const char* key : {"Music", "Sound"}) StoredSettings::SetInt(key, 1);
+    Scenes::Clear();
+    Assets::Close();
+  }
+
+  EngineWrappers::WorldUpdate& _worldUpdate = SceneObject::Make("World Update").Add<EngineWrappers::WorldUpdate>();
+};
+
+TEST_F(SoundServiceTest, PlaysWhatIsThereWhileSoundsAreOn) {
+  SoundService sounds(_worldUpdate);
+  Transform& torch = SceneObject::Make("Torch").GetTransform();
+  sounds.PlayLoopSound("Sounds/Nowhere", torch);
+  EXPECT_TRUE(torch.Children().empty());
+  LoopSoundHandle fire = sounds.PlayLoopSound("Sounds/FireLoop", torch);
+  EXPECT_EQ(torch.Children().size(), 1u);
+  sounds.EnableSound = false;
+  sounds.PlayLoopSound("Sounds/FireLoop", torch).Dispose();
+  EXPECT_EQ(torch.Children().size(), 1u);  // what plays goes on
+
+  fire.Dispose();
+  Frame::Run(0.02);
+  EXPECT_TRUE(torch.Children().empty());
+  fire.Dispose();
+}
+
+TEST_F(SoundServiceTest, TheDeviceRemembersWhatIsOff) {
+  {
+    SoundService sounds(_worldUpdate);
+    sounds.EnableMusic = false;
+    Frame::Run(0.02);
+  }
+  SoundService sounds(_worldUpdate);
+  EXPECT_FALSE(sounds.EnableMusic);
+  EXPECT_TRUE(sounds.EnableSound);
+}
+
+}  // namespace
+}  // namespace Features::Sounds
