@@ -198,6 +198,8 @@ TEST_F(UnitsTest, AUnitMovesAsSuitsWhatItHolds) {
   wardrobe.Items = {};
   wardrobe.ItemRemovedEvent.Raise(EquipmentType::Shield, 0, shield);
   expect("Animators/Hero");
+  _registry->Despawn("hero");
+  wardrobe.ItemAddedEvent.Raise(EquipmentType::Shield, 0, shield);  // concerns nobody on the field
 }
 
 TEST_F(UnitsTest, TheClipsOfAModelCanBeListed) {

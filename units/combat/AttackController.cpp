@@ -9,6 +9,7 @@
 namespace Features::Player {
 
 using Network::Shared::Configs::Items::Components::OverrideAttackComponent;
+using Skills::DamageProcessors::Hit;
 using Teams::RelationType;
 using Units::RuntimeStatId;
 using Units::StatId;
@@ -89,8 +90,10 @@ void AttackController::CancelAttack(const UnitId& attackerId) {
 
 void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
                                   bool pure, const Text& metaSkillId) {
-  if (!_unitsService.GetUnitSpawned(targetId)) return;
-  Skills::DamageProcessors::Hit hit{attackerId, targetId, pure, metaSkillId};
+  if (_unitsService.GetUnitSpawned(targetId)) Strike({attackerId, targetId, pure, metaSkillId}, damage, type);
+}
+
+void AttackController::Strike(const Hit& hit, float damage, DamageType type) {
   float processed = _damageProcessService.PreprocessDamage(damage, hit);
   if (processed == 0) return;
   Units::RuntimeStat& health = _unitsService.GetRuntimeStats(hit.TargetId)[RuntimeStatId::Health];
@@ -102,9 +105,10 @@ void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& target
 void AttackController::AttackUnit(UnitId attackerId, UnitId targetId, float damage, DamageType type, Text aoeEffectPath,
                                   bool range) {
   if (!_unitsService.GetUnitSpawned(targetId)) return;
-  DamageUnit(attackerId, targetId, damage, type);
-  UnitAttacked.Raise(attackerId, targetId, damage);
-  auto attacker = _unitsService.TryGetUnit(attackerId), target = _unitsService.TryGetUnit(targetId);
+  Hit hit{std::move(attackerId), std::move(targetId), false, nullptr};
+  Strike(hit, damage, type);
+  UnitAttacked.Raise(hit.SourceId, hit.TargetId, damage);
+  auto attacker = _unitsService.TryGetUnit(hit.SourceId), target = _unitsService.TryGetUnit(hit.TargetId);
   if (attacker && target) DamageAround(*attacker, *target, damage, type, aoeEffectPath, range);
 }
 

@@ -57,6 +57,7 @@ private:
   std::unique_ptr<AttackProcess> TakeProcess(const AttackInfoData& attack);
   void OnAttackEnded(const UnitId& attackerId);
   void OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact);
+  void Strike(const Skills::DamageProcessors::Hit& hit, float damage, DamageType type);
   void DamageAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target, float damage,
                     DamageType type, const Text& effectPath, bool range);
   std::vector<UnitId> FindEnemiesAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target,

@@ -35,8 +35,8 @@ void MeleeAttackProcess::OnHit() {
   if (target && GapTo(target->View) <= Stat(StatId::AttackRange) &&
       AMath::IsFacing(Attacker().GetTransform().Forward(), AttackerPosition(), target->View.GetTransform().Position(),
                       attack.MaxAngle))
-    _attackController.AttackUnit(AttackerId(), targetId, RollMeleeDamage(), attack.DamageType, attack.AOEEffectPath,
-                                 false);
+    _attackController.AttackUnit(AttackerId(), std::move(targetId), RollMeleeDamage(), attack.DamageType,
+                                 attack.AOEEffectPath, false);
   else
     _attackController.AttackMiss(AttackerId());
 }

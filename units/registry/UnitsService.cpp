@@ -111,9 +111,10 @@ UnitRuntimeStats& UnitsService::GetRuntimeStats(const UnitId& unitId) const { re
 const Text& UnitsService::GetUnitAIType(const UnitId& unitId) const { return Find(unitId).AIType; }
 IUnitController& UnitsService::GetUnitController(const UnitId& unitId) const { return *Find(unitId).Controller; }
 
-UnitId UnitsService::GetViewOwnerUnitId(const UnitReferenceContainer& view) const {
+const UnitId& UnitsService::GetViewOwnerUnitId(const UnitReferenceContainer& view) const {
+  static const UnitId None;
   auto owner = _viewOwners.find(&view);
-  return owner == _viewOwners.end() ? UnitId() : owner->second;
+  return owner == _viewOwners.end() ? None : owner->second;
 }
 
 void UnitsService::SetUnitController(const UnitId& unitId, IUnitController* controller) {

@@ -64,7 +64,7 @@ public:
   IUnitController& GetUnitController(const UnitId& unitId) const;
 
   /// The unit that owns a view, or none.
-  UnitId GetViewOwnerUnitId(const UnitReferenceContainer& view) const;
+  const UnitId& GetViewOwnerUnitId(const UnitReferenceContainer& view) const;
 
   /// The driver stays its owner's and must outlive the unit, or be replaced before it goes. None puts the placeholder
   /// back.
