@@ -67,13 +67,13 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
   if (!IsActive() || !Content) return;
   Stop();
-  _isDragged = true;
+  _finger = event.Finger;
   _grip = Window().ScreenToLocal(event.Position);
   _start = _last = Content->AnchoredPosition();
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-  if (!_isDragged || !Content) return;
+  if (_finger != event.Finger || !Content) return;
   Vector2 way = Window().ScreenToLocal(event.Position) - _grip;
   if (!Horizontal) way.x = 0;
   if (!Vertical) way.y = 0;
@@ -87,21 +87,23 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   Move(way);
 }
 
-void ScrollView::OnEndDrag(const PointerEvent&) { _isDragged = false; }
+void ScrollView::OnEndDrag(const PointerEvent& event) {
+  if (_finger == event.Finger) _finger.reset();
+}
 
 void ScrollView::OnPointerEnter(const PointerEvent&) {
-  if (!_isDragged) Stop();
+  if (!_finger) Stop();
 }
 
 void ScrollView::Disabled() {
-  _isDragged = false;
+  _finger.reset();
   Stop();
 }
 
 void ScrollView::LateUpdate() {
   if (!Content) return;
   float seconds = Clock::RealDelta();
-  if (_isDragged) {
+  if (_finger) {
     Vector2 now = Content->AnchoredPosition();
     if (seconds > 0) _velocity = Damp(_velocity, (now - _last) / seconds, 10, seconds);
     _last = now;

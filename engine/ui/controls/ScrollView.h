@@ -54,11 +54,11 @@ private:
   Vector2 WayBack(Vector2 move);
   void Move(Vector2 way);
 
-  Vector2 _velocity{0};  // units of the canvas a second
-  Vector2 _grip{0};      // where the finger began, as the window sees it
-  Vector2 _start{0};     // where the content was then
-  Vector2 _last{0};      // and where it was a frame ago
-  bool _isDragged = false;
+  Vector2 _velocity{0};        // units of the canvas a second
+  std::optional<int> _finger;  // that drags the content: the last one to begin
+  Vector2 _grip{0};            // where it began, as the window sees it
+  Vector2 _start{0};           // where the content was then
+  Vector2 _last{0};            // and where it was a frame ago
 };
 
 }  // namespace Engine

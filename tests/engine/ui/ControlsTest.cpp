@@ -41,7 +41,15 @@ protected:
     return object.Add<T>();
   }
 
-  void Touch(FingerPhase phase, Vector2 position) { _pointers.Process({1, phase, position}); }
+  /// A window of 200 by 200 units in the middle of the screen, at the top of content that is 600 high.
+  ScrollView& MakeScrollView() {
+    auto& view = Make<Image>(*_canvas, {200, 200}).GetObject().Add<ScrollView>();
+    view.Content = Handle(Make<Image>(view, {200, 600}).GetRect());
+    view.SetNormalizedPosition({0, 1});
+    return view;
+  }
+
+  void Touch(FingerPhase phase, Vector2 position, int finger = 1) { _pointers.Process({finger, phase, position}); }
   void Click(Vector2 position) {
     Touch(FingerPhase::Down, position);
     Touch(FingerPhase::Up, position);
@@ -101,10 +109,8 @@ TEST_F(ControlsTest, TouchesAndKeysPressTwoButtonsAtOnce) {
 }
 
 TEST_F(ControlsTest, AScrollViewFollowsTheFingerAndSwingsBack) {
-  auto& view = Make<Image>(*_canvas, {200, 200}).GetObject().Add<ScrollView>();
-  RectTransform& content = Make<Image>(view, {200, 600}).GetRect();
-  view.Content = Handle(content);
-  view.SetNormalizedPosition({0, 1});
+  ScrollView& view = MakeScrollView();
+  RectTransform& content = *view.Content;
   EXPECT_EQ(content.AnchoredPosition(), Vector2(0, -200));
   view.SetNormalizedPosition({0, 0.25f});
   EXPECT_EQ(view.NormalizedPosition(), Vector2(0, 0.25f));
@@ -122,26 +128,38 @@ TEST_F(ControlsTest, AScrollViewFollowsTheFingerAndSwingsBack) {
   for (int i = 0; i < 60; i++) Frame::Run(0.02);
   EXPECT_NEAR(view.NormalizedPosition().y, 1, 1e-5f);
 
-  // It glides on after a flick, until a finger holds it.
+  content.SetSize({100, 100});
+  view.SetNormalizedPosition({0, 0});
+  EXPECT_NEAR(content.AnchoredPosition().y, 50, 0.001f) << "content that fits lies at the top";
+  EXPECT_EQ(content.AnchoredPosition().x, 0) << "and stays in the middle when only up and down is scrolled";
+}
+
+TEST_F(ControlsTest, AFlickedListGlidesOnUntilAFingerHoldsIt) {
+  RectTransform& content = *MakeScrollView().Content;
   Touch(FingerPhase::Down, {960, 540});
   for (float y : {560.f, 580.f, 600.f}) {
     Touch(FingerPhase::Held, {960, y});
     Frame::Run(0.02);
   }
   Touch(FingerPhase::Up, {960, 600});
-  float let = content.AnchoredPosition().y;
+  float released = content.AnchoredPosition().y;
   Frame::Run(0.02);
-  EXPECT_GT(content.AnchoredPosition().y, let + 1);
+  EXPECT_GT(content.AnchoredPosition().y, released + 1);
   Touch(FingerPhase::Down, {960, 540});
   float held = content.AnchoredPosition().y;
   Frame::Run(0.02);
   EXPECT_EQ(content.AnchoredPosition().y, held);
-  Touch(FingerPhase::Up, {960, 540});
+}
 
-  content.SetSize({100, 100});
-  view.SetNormalizedPosition({0, 0});
-  EXPECT_NEAR(content.AnchoredPosition().y, 50, 0.001f) << "content that fits lies at the top";
-  EXPECT_EQ(content.AnchoredPosition().x, 0) << "and stays in the middle when only up and down is scrolled";
+TEST_F(ControlsTest, TheLastOfTwoFingersScrolls) {
+  RectTransform& content = *MakeScrollView().Content;
+  Touch(FingerPhase::Down, {960, 540}, 1);
+  Touch(FingerPhase::Held, {960, 560}, 1);
+  Touch(FingerPhase::Down, {960, 500}, 2);
+  Touch(FingerPhase::Held, {960, 520}, 2);
+  Touch(FingerPhase::Held, {960, 600}, 1);
+  Touch(FingerPhase::Held, {960, 530}, 2);
+  EXPECT_EQ(content.AnchoredPosition(), Vector2(0, -190));
 }
 
 TEST_F(ControlsTest, ADropDownOffersItsOptionsInTheirOrder) {
