@@ -1,20 +1,16 @@
-#include "engine/animation/AnimatorController.h"
 #include "engine/assets/SettingsAsset.h"
-#include "engine/assets/TextureData.h"
-#include "engine/audio/AudioClip.h"
 #include "engine/base/EnumNames.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"
-#include "Rules.h"
+#include "Gear.h"
+#include "Loading.h"
+#include "Movements.h"
 #include "shared/data/configs/AIConfigs.h"
 #include "shared/data/configs/BossConfigs.h"
-#include "shared/data/configs/EquipmentGenerationConfigs.h"
 #include "shared/data/configs/HubConfigs.h"
-#include "shared/data/configs/ItemsConfigs.h"
 #include "shared/data/configs/MercenariesConfigs.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
-#include "shared/data/Items.h"
 #include "units/registry/UnitReferenceContainer.h"
 #include "wiring/Classes.h"
 
@@ -25,9 +21,7 @@ using namespace Network::Shared::Configs::Items::Components;
 using namespace Network::Shared::Configs::Units;
 using namespace Network::Shared::Configs::Units::Attack;
 using Features::Items::Views::ArmorView;
-using Features::Items::Views::ItemView;
 using Features::Units::UnitReferenceContainer;
-using Attacks = List<std::shared_ptr<AttackInfoData>>;
 
 namespace {
 
@@ -41,113 +35,6 @@ constexpr size_t MostTriangles = 3000;
 
 /// The triggers and flags that the units of each type will be sent, beside those of their blows and deaths.
 using Orders = std::map<std::string, std::set<std::string>>;
-
-template <class T>
-const T* Load(std::string_view path, const std::string& place, Problems& problems) {
-  const T* asset = nullptr;
-  try {
-    asset = Assets::Load<T>(path);
-    Expect(problems, asset, "{}: there is no {}", place, path);
-  } catch (const std::exception& failure) {
-    problems.push_back(fmt::format("{}: {}", place, failure.what()));
-  }
-  return asset;
-}
-
-/// The way that a figure moves, asked for what the game will start in it.
-class Movements {
-public:
-  Movements(const Text& path, const std::string& place, Problems& problems)
-      : _controller(Load<AnimatorController>(path.View(), place, problems)),
-        _place(fmt::format("{}: {}", place, path)),
-        _problems(problems) {}
-
-  /// A trigger or flag has to lead somewhere.
-  const AnimatorState* Expect(std::string_view parameter) {
-    if (!_controller) return nullptr;
-    int id = AnimatorController::IdOf(parameter);
-    for (const AnimatorTransition& way : _controller->Transitions)
-      for (const AnimatorCondition& condition : way.When)
-        if (condition.Test == AnimatorCondition::Kind::Set && _controller->Parameters[condition.Parameter].Id == id)
-          return &_controller->States[way.To];
-    _problems.push_back(fmt::format("{} does not know \"{}\"", _place, parameter));
-    return nullptr;
-  }
-
-  /// A blow has to say when it strikes and when it is over; whoever attacks waits for both.
-  void ExpectBlows(const Attacks& attacks) {
-    for (const auto& attack : attacks) {
-      if (auto* charged = dynamic_cast<const ChargedAttackInfoData*>(attack.get()))
-        Expect(charged->ChargeTrigger.View());
-      const AnimatorState* blow = Expect(attack->GetAnimationTrigger().View());
-      for (const char* event : {"AttackHitEvent", "AttackCompleteEvent"})
-        if (blow && std::ranges::find(blow->Events, event, &ClipEvent::Name) == blow->Events.end())
-          _problems.push_back(fmt::format("{} has a blow {} without {}", _place, blow->Name, event));
-    }
-  }
-
-  void ExpectSounds() {
-    if (!_controller) return;
-    for (const AnimatorState& state : _controller->States)
-      for (const ClipEvent& event : state.Events)
-        if (event.Name.starts_with("Sounds/")) Load<AudioClip>(event.Name, _place, _problems);
-  }
-
-  void ExpectState(const Text& name) {
-    if (_controller && _controller->FindState(name.View()) < 0)
-      _problems.push_back(fmt::format("{} has no {}", _place, name));
-  }
-
-private:
-  const AnimatorController* _controller;
-  std::string _place;
-  Problems& _problems;
-};
-
-/// A piece of equipment from the catalogue, or a kind that is made by chance.
-struct Gear {
-  std::string Place;
-  const Items::ItemComponents* Components;
-  std::set<std::string> Models, Icons;
-
-  template <class T>
-  const T* Find() const {
-    return FindComponent<T>(*Components);
-  }
-};
-
-std::vector<Gear> CollectGear(const Content& content) {
-  std::vector<Gear> gear;
-  for (const Items::ItemData& item : content.Get<Items::ItemsConfig>().Data)
-    if (FindComponent<EquipmentComponent>(item.Components))
-      gear.push_back({fmt::format("ItemsConfig.Data[{}]", item.ItemTypeId),
-                      &item.Components,
-                      {item.Model.Value()},
-                      {item.Icon.Value()}});
-  for (const Generation::Equipment::EquipmentSpecial& kind :
-       content.Get<Generation::Equipment::EquipmentGenerationConfig>().EquipmentSpecials) {
-    Gear& added = gear.emplace_back();
-    added.Place = fmt::format("EquipmentGenerationConfig.EquipmentSpecials[{}]", kind.EquipmentSubType);
-    added.Components = &kind.DefaultComponents;
-    for (const Generation::Equipment::RarityView& rarity : kind.RaritiesViews)
-      for (const Generation::Equipment::RarityViewVariation& look : rarity.ViewVariations) {
-        added.Models.insert(look.ModelPath.Value());
-        added.Icons.insert(look.IconPath.Value());
-      }
-  }
-  return gear;
-}
-
-void CheckGear(const Gear& gear, Problems& problems) {
-  if (gear.Find<AttachComponent>())
-    for (const std::string& model : gear.Models) Load<ItemView>(model, gear.Place, problems);
-  auto* room = gear.Find<InventoryComponent>();
-  for (const std::string& path : gear.Icons)
-    if (const auto* icon = Load<TextureData>(path, gear.Place, problems); icon && room)
-      Expect(problems, icon->Width() * room->InventorySize.y == icon->Height() * room->InventorySize.x,
-             "{}: {} has not the shape of {} by {} cells of a bag", gear.Place, path, room->InventorySize.x,
-             room->InventorySize.y);
-}
 
 Orders CollectOrders(const Content& content) {
   Orders orders;
