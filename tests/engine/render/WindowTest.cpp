@@ -1,9 +1,11 @@
 #include "engine/platform/Window.h"
 
 #include <gtest/gtest.h>
+#include <SDL.h>
 
 #include "engine/assets/Assets.h"
 #include "engine/platform/Screen.h"
+#include "engine/platform/SystemEvents.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
@@ -32,6 +34,30 @@ private:
   int _process = 0;
 };
 
+/// What the window tells of a finger in its upper left quarter, and of the key W while the player writes Russian.
+void ExpectToHearThePlayer() {
+  std::vector<TouchEvent> touches;
+  std::vector<KeyEvent> keys;
+  Subscriptions subscriptions;
+  SystemEvents::Touched().Subscribe(subscriptions, [&](const TouchEvent& touch) { touches.push_back(touch); });
+  SystemEvents::KeyChanged().Subscribe(subscriptions, [&](const KeyEvent& key) { keys.push_back(key); });
+
+  SDL_Event event;
+  event.tfinger = {};
+  event.tfinger.type = SDL_FINGERDOWN;
+  event.tfinger.x = event.tfinger.y = 0.25f;
+  SDL_PushEvent(&event);
+  event.key = {};
+  event.key.type = SDL_KEYDOWN;
+  event.key.keysym = {SDL_SCANCODE_W, 0x446, 0, 0};  // the letter Ц
+  SDL_PushEvent(&event);
+  Frame::Run(0.02);
+  ASSERT_EQ(touches.size(), 1u);
+  EXPECT_EQ(touches[0].Position, Vector2(80, 150)) << "y goes up";
+  ASSERT_EQ(keys.size(), 1u);
+  EXPECT_EQ(keys[0].Which, Key::W);
+}
+
 TEST(WindowTest, OpensOnADisplayAndShowsWhatWasDrawn) {
   unsetenv("DISPLAY");
   EXPECT_THROW(Window("Game", {320, 200}), std::runtime_error);
@@ -48,6 +74,7 @@ TEST(WindowTest, OpensOnADisplayAndShowsWhatWasDrawn) {
     EXPECT_EQ(Graphics::Read().At(160, 100).R, 255);
     window.Show();
     Frame::Run(0.02);
+    ExpectToHearThePlayer();
     Scenes::Clear();
     Graphics::Stop();
   }
