@@ -3,7 +3,6 @@
 #include <chrono>
 
 #include "engine/assets/Assets.h"
-#include "engine/assets/SettingsAsset.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"

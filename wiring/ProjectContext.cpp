@@ -12,7 +12,7 @@
 #include "core/localization/LocalizationService.h"
 #include "core/resources/ConfigurationService.h"
 #include "core/resources/JsonSerializationService.h"
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/Scenes.h"

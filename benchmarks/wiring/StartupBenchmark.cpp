@@ -3,7 +3,7 @@
 #include <chrono>
 
 #include "core/context/LoadingScreenReferenceContainer.h"
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/render/Camera.h"

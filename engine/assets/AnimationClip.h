@@ -1,7 +1,10 @@
 #pragma once
+#include "engine/assets/PartOf.h"
 #include "engine/base/Math.h"
 
 namespace Engine {
+
+struct Model;
 
 /// Values over time with straight lines between them; before the first and after the last the value stays.
 template <class T>
@@ -23,6 +26,14 @@ struct AnimationClip {
   std::string Name;
   float Length = 0;  // seconds
   std::vector<BoneMotion> Bones;
+};
+
+/// A clip is loaded by its name in a model's file ("Models/Hero#Idle"), or without a name as the first one.
+/// Whoever loads one includes Model.h.
+template <>
+struct PartOf<AnimationClip> {
+  using Whole = Model;
+  static const AnimationClip* Find(const Model& model, std::string_view name);
 };
 
 }  // namespace Engine

@@ -5,10 +5,10 @@
 
 #include "engine/assets/Atlas.h"
 #include "engine/assets/Model.h"
-#include "engine/assets/SettingsAsset.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/assets/Workers.h"
 #include "engine/base/Log.h"
+#include "engine/base/TypeName.h"
 
 namespace Engine {
 
@@ -95,7 +95,7 @@ void Assets::AddReader(std::type_index type, std::string name, ReadOn thread, An
 
 const std::shared_ptr<Assets::Reading>& Assets::Find(std::type_index type, std::string_view path) {
   auto kind = Kinds().find(type);
-  if (kind == Kinds().end()) throw std::logic_error(fmt::format("nobody knows how to load a {}", type.name()));
+  if (kind == Kinds().end()) throw std::logic_error(fmt::format("nobody knows how to load a {}", FullName(type)));
   const AssetFiles& files = Files();
   auto& readings = Current()->Readings[type];
   if (auto found = readings.find(path); found != readings.end()) return found->second;

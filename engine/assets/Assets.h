@@ -2,24 +2,9 @@
 #include <typeindex>
 
 #include "engine/assets/AssetFiles.h"
+#include "engine/assets/SettingsAsset.h"
 
 namespace Engine {
-
-/// Says that objects of class T are parts of an asset of another class, as meshes and clips are parts of models.
-/// Specialise it beside T to make T loadable:
-///
-///     template <>
-///     struct PartOf<Mesh> {
-///       using Whole = Model;
-///       static const Mesh* Find(const Model& model, std::string_view name);  // name is what follows '#' in the path
-///     };
-template <class T>
-struct PartOf {};
-
-template <class T>
-concept IsPart = requires {
-  typename PartOf<T>::Whole;
-};
 
 /// The content of the game, by class and path: Assets::Load<Model>("Models/Hero").
 ///

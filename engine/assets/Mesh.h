@@ -1,9 +1,12 @@
 #pragma once
+#include "engine/assets/PartOf.h"
 #include "engine/assets/Revision.h"
 #include "engine/base/Color.h"
 #include "engine/base/Shapes.h"
 
 namespace Engine {
+
+struct Model;
 
 /// The bones that move one vertex, as places in the mesh's list of bones, and how much each of them does.
 /// The weights sum to 1; an unused place has weight 0.
@@ -62,6 +65,14 @@ private:
   MeshData _data;
   Bounds _bounds;
   Revision _revision;
+};
+
+/// A mesh is loaded by its name in a model's file ("Models/Hero#Body"), or without a name as the first one.
+/// Whoever loads one includes Model.h.
+template <>
+struct PartOf<Mesh> {
+  using Whole = Model;
+  static const Mesh* Find(const Model& model, std::string_view name);
 };
 
 /// Normals that follow the triangles round each vertex, larger triangles counting for more.

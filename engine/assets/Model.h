@@ -39,18 +39,4 @@ struct Model {
 
 std::unique_ptr<Model> ReadModel(const AssetFiles& files, const std::string& path);
 
-/// A mesh is loaded by its name in a model's file ("Models/Hero#Body"), or without a name as the first one.
-template <>
-struct PartOf<Mesh> {
-  using Whole = Model;
-  static const Mesh* Find(const Model& model, std::string_view name);
-};
-
-/// A clip is loaded by its name in a model's file ("Models/Hero#Idle"), or without a name as the first one.
-template <>
-struct PartOf<AnimationClip> {
-  using Whole = Model;
-  static const AnimationClip* Find(const Model& model, std::string_view name);
-};
-
 }  // namespace Engine

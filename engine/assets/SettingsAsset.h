@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/assets/Assets.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/assets/PartOf.h"
 
 namespace Engine {
 

@@ -1,13 +1,12 @@
 #pragma once
 #include <typeinfo>
 
+#include "engine/assets/PartOf.h"
+
 namespace Engine {
 
 class Component;
 class ObjectTemplate;
-
-template <class T>
-struct PartOf;
 
 namespace Detail {
 /// The component on the top object of a template that fits. Fails when there is none.

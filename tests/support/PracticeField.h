@@ -5,7 +5,7 @@
 #include "core/resources/ConfigurationService.h"
 #include "core/resources/JsonSerializationService.h"
 #include "engine/animation/AnimationClasses.h"
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/audio/AudioClasses.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/NavigationClasses.h"

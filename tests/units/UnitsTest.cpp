@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/animation/AnimationClasses.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/Model.h"
-#include "engine/assets/SettingsAsset.h"
 #include "engine/base/JsonRecords.h"
 #include "engine/navigation/NavigationClasses.h"
 #include "engine/physics/Physics.h"

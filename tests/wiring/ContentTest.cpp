@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/animation/AnimatorController.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/Model.h"
-#include "engine/assets/SettingsAsset.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"

@@ -6,7 +6,7 @@
 #include "core/frame/WorldUpdate.h"
 #include "core/helpers/CanvasBuilder.h"
 #include "core/helpers/TriggerTracker.h"
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/input/Input.h"
 #include "engine/physics/BodyCollider.h"

@@ -3,7 +3,7 @@
 #include <numeric>
 
 #include "backend/NetworkTypesExtensions.h"
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/assets/TextureData.h"
 #include "engine/base/Random.h"

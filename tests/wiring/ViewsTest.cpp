@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/pictures/Pictures.h"
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"

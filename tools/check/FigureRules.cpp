@@ -1,4 +1,4 @@
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/EnumNames.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"

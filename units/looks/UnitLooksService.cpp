@@ -2,7 +2,7 @@
 
 #include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
-#include "engine/assets/SettingsAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Template.h"
 #include "shared/data/Components.h"

@@ -4,7 +4,6 @@
 
 #include "engine/assets/AssetField.h"
 #include "engine/assets/Atlas.h"
-#include "engine/assets/SettingsAsset.h"
 #include "engine/assets/TextAsset.h"
 #include "TemporaryFolder.h"
 
