@@ -41,7 +41,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Teams::TeamsBattlesService>();
   features.Add<Units::StatsService>();
   features.Add<Sounds::MovementSoundsController>();
-  features.AddFromScene<Camera::GameCamera, Camera::IGameCamera>();
+  features.AddFromScene<Features::Camera::GameCamera, Features::Camera::IGameCamera>();
   features.Add<Player::CustomInteractablesService>();
   features.Add<UIBuilder::UIBuilderService>();
   features.Add<Core::ComponentsPoolService>();

@@ -48,8 +48,10 @@ void GetUserProfileTask::Enter(const Response::GetProfileResponse& response) {
   auto& sharedContext = _backendService.SetupSharedContext(_sharedContextFactory, response.Profile, response.Id);
   _container.RegisterInstance(sharedContext);
   sharedContext.RegisterServicesIn(_container);
-  for (const auto& state : response.Profile->FeatureStates)
-    _container.RegisterInstance(dynamic_cast<void*>(state.get()), typeid(*state));
+  for (const auto& owned : response.Profile->FeatureStates) {
+    auto& state = *owned;
+    _container.RegisterInstance(dynamic_cast<void*>(&state), typeid(state));
+  }
   _user.Type = response.UserType;
 }
 
