@@ -19,9 +19,11 @@ std::string Detail::DottedName(std::string_view signature, std::string_view intS
   return Dotted(std::string(signature.substr(begin, signature.size() - begin - after)));
 }
 
-std::string FullName(std::type_index type) {
-  std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
-  return Dotted(name ? name.get() : type.name());
+std::string FullName(std::type_index type) { return Dotted(Demangle(type.name())); }
+
+std::string Demangle(const char* name) {
+  std::unique_ptr<char, void (*)(void*)> written(abi::__cxa_demangle(name, nullptr, nullptr, nullptr), std::free);
+  return written ? written.get() : name;
 }
 
 }  // namespace Engine

@@ -21,4 +21,7 @@ const std::string& FullName() {
 /// The same for a type that only the running program knows.
 std::string FullName(std::type_index type);
 
+/// A name of the compiler's as the code writes it.
+std::string Demangle(const char* name);
+
 }  // namespace Engine

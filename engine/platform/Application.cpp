@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/base/Log.h"
+#include "engine/platform/CallStack.h"
 
 namespace Engine {
 
@@ -27,6 +28,7 @@ void Application::Start(Facts facts) {
   std::filesystem::create_directories(facts.UserFolder);
   Current().Facts = std::move(facts);
   Current().IsQuitting = false;
+  Log::SetStackSource(&CallStack);
 }
 
 const Application::Facts& Application::About() { return Current().Facts; }

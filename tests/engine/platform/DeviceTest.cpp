@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "engine/base/Log.h"
 #include "engine/platform/Application.h"
 
 using namespace Engine;
@@ -31,6 +32,15 @@ TEST(DeviceTest, KnowsItsSystem) {
 TEST(ApplicationTest, OpensWebAddressesOnly) {
   for (const char* address : {"file:///etc/passwd", "", "--help", "javascript:1"})
     EXPECT_THROW(Application::OpenAddress(address), std::invalid_argument) << address;
+}
+
+TEST(ApplicationTest, AnErrorTellsWhichCallsLedToIt) {
+  Application::Start({"1.0", 1, {}, testing::TempDir()});
+  std::string stack;
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { stack = line.Stack; });
+  Log::Error("a test of errors");
+  EXPECT_NE(stack.find("main"), std::string::npos) << stack;
 }
 
 }  // namespace
