@@ -4,8 +4,8 @@
 
 #include "engine/base/Random.h"
 #include "engine/navigation/Crowd.h"
-#include "Ground.h"
 #include "Measure.h"
+#include "PillaredGround.h"
 
 namespace Engine {
 namespace {

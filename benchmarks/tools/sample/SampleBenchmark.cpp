@@ -1,57 +1,25 @@
-#include "engine/animation/AnimationClasses.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/Model.h"
-#include "engine/assets/SettingsAsset.h"
 #include "engine/navigation/Crowd.h"
-#include "engine/navigation/NavigationClasses.h"
-#include "engine/physics/Physics.h"
-#include "engine/physics/PhysicsClasses.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/render/Graphics.h"
-#include "engine/render/RenderClasses.h"
-#include "engine/scene/SceneClasses.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
-#include "engine/ui/UiClasses.h"
 #include "engine/ui/UserInterface.h"
-#include "Ground.h"
 #include "Measure.h"
-#include "tools/sample/SampleClasses.h"
+#include "PillaredGround.h"
+#include "SampleContent.h"
 
 namespace Tools {
 namespace {
 
 using namespace Engine;
 
-/// The content, with everything that the sample is made of.
-class Content {
-public:
-  Content() {
-    [[maybe_unused]] static const bool areListed = [] {
-      AddSceneClasses();
-      AddPhysicsClasses();
-      AddNavigationClasses();
-      AddRenderClasses();
-      AddAnimationClasses();
-      AddUiClasses();
-      AddSampleClasses();
-      return true;
-    }();
-    Assets::Open({"build/assets", "assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
-  }
-  ~Content() {
-    Scenes::Clear();
-    Assets::Close();
-  }
-};
-
 /// The poses of 60 figures that are on their way from one clip to another, beside the crowd in which they walk.
 void Poses(benchmark::State& state) {
   constexpr int count = 60;
   constexpr float seconds = 0.02f;
-  Content content;
+  SampleContent content;
   AnimatorController controller = ParseAnimatorController(
       R"({ "start": "Stand", "states": { "Stand": { "clip": "Motions/Human#Idle", "loop": true },
                                          "Run": { "clip": "Motions/Human#Running", "loop": true } },
@@ -87,7 +55,7 @@ BENCHMARK(Poses)->Unit(benchmark::kMicrosecond)->MinTime(2);
 
 /// The sample with its screen, three seconds after it began.
 void SampleScene(benchmark::State& state) {
-  Content content;
+  SampleContent content;
   GraphicsContext context;
   Graphics::Start({1280, 720}, false);
   {

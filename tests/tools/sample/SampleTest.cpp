@@ -1,18 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/animation/AnimationClasses.h"
-#include "engine/assets/SettingsAsset.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/navigation/NavigationClasses.h"
-#include "engine/physics/Physics.h"
-#include "engine/physics/PhysicsClasses.h"
-#include "engine/render/RenderClasses.h"
-#include "engine/scene/SceneClasses.h"
-#include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
-#include "engine/ui/UiClasses.h"
-#include "tools/sample/SampleClasses.h"
+#include "SampleContent.h"
 
 namespace Tools {
 namespace {
@@ -32,16 +23,7 @@ std::vector<std::string> Watch(uint64_t seed) {
 }
 
 TEST(SampleTest, WalkersGoThroughTheGateAndArriveAlikeInEveryRun) {
-  AddSceneClasses();
-  AddPhysicsClasses();
-  AddNavigationClasses();
-  AddRenderClasses();
-  AddAnimationClasses();
-  AddUiClasses();
-  AddSampleClasses();
-  Assets::Open({"build/assets", "assets"});
-  Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
-
+  SampleContent content;
   std::vector<std::string> told = Watch(7);
   auto place = [&](const std::string& line) { return std::ranges::find(told, line) - told.begin(); };
   for (std::string walker : {"Walker 1", "Walker 10", "Walker 20"}) {
@@ -50,7 +32,6 @@ TEST(SampleTest, WalkersGoThroughTheGateAndArriveAlikeInEveryRun) {
   }
   EXPECT_EQ(Watch(7), told);
   EXPECT_NE(Watch(8), told);
-  Assets::Close();
 }
 
 }  // namespace
