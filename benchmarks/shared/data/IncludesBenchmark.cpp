@@ -1,0 +1,38 @@
+#include <benchmark/benchmark.h>
+#include <sys/resource.h>
+
+#include <filesystem>
+#include <fstream>
+
+namespace Network::Shared {
+namespace {
+
+/// What the programs that this one has started took of the processor, in seconds. Others may use the machine, too.
+double TakenByPrograms() {
+  rusage taken{};
+  getrusage(RUSAGE_CHILDREN, &taken);
+  auto seconds = [](const timeval& time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+  return seconds(taken.ru_utime) + seconds(taken.ru_stime);
+}
+
+/// What a file pays for including all of the game's records: the compiler's time with them less its time without.
+void IncludeAllRecords(benchmark::State& state) {
+  auto file = std::filesystem::temp_directory_path() / "includes_benchmark.cpp";
+  std::string records;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("shared/data"))
+    if (entry.path().extension() == ".h") records += fmt::format("#include \"{}\"\n", entry.path().string());
+  auto compile = [&](const std::string& text) {
+    std::ofstream(file) << text;
+    double before = TakenByPrograms();
+    std::string command = fmt::format("c++ -std=c++20 -fsyntax-only -I . -include Prelude.h '{}'", file.string());
+    if (std::system(command.c_str()) != 0) state.SkipWithError("the records do not compile");
+    return TakenByPrograms() - before;
+  };
+  for (auto _ : state) state.SetIterationTime(std::max(compile(records) - compile(""), 0.0));
+  std::filesystem::remove(file);
+  state.SetLabel("at most 1000 ms");
+}
+BENCHMARK(IncludeAllRecords)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Network::Shared
