@@ -2,7 +2,7 @@
 
 #include <stb/stb_rect_pack.h>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonRecords.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -38,14 +38,7 @@ Vector4 ReadBorder(const AssetFiles& files, const AssetFile& picture) {
   std::string folder = picture.Path.substr(0, picture.Path.size() - picture.Name().size());
   const AssetFile* list = files.Find(folder + "Borders", {".json"});
   if (!list) return Vector4(0);
-  JsonDocument document(list->Read());
-  std::optional<Json> margins = document.Root().Find(picture.Name());
-  Vector4 border(0);
-  int side = 0;
-  if (margins)
-    for (Json margin : *margins)
-      if (side < 4) border[side++] = static_cast<float>(margin.AsNumber());
-  return border;
+  return FromJson<std::map<std::string, Vector4>>(list->Read())[picture.Name()];
 }
 
 }  // namespace

@@ -5,13 +5,8 @@ namespace Engine {
 const ValueType& OwnValueType<Color>::Get() {
   static constexpr WrittenType type{
       {ValueForm::Written, sizeof(Color)},
-      [](const void* value) {
-        const Color& color = *static_cast<const Color*>(value);
-        auto channel = [](float share) { return Round(Clamp01(share) * 255); };
-        return fmt::format("#{:02X}{:02X}{:02X}{:02X}", channel(color.R), channel(color.G), channel(color.B),
-                           channel(color.A));
-      },
-      [](void* value, std::string_view text) { *static_cast<Color*>(value) = ParseColor(text); },
+      [](const void* value) { return static_cast<const Color*>(value)->ToString(); },
+      [](void* value, std::string_view text) { *static_cast<Color*>(value) = Color::Parse(text); },
       false};
   return type;
 }

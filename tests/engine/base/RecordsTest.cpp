@@ -80,6 +80,7 @@ TEST(RecordsTest, RefuseJsonThatDoesNotFitAndSayWhere) {
       {R"({"Ticks":1.5})", "Ticks: 1.5 is no integer"},
       {R"({"Level":3000000000})", "Level: 3000000000 is out of range"},
       {R"({"Weight":1e5})", "Weight: \"1e5\" is no decimal number"},
+      {R"({"Tint":"orangeish"})", "Tint: \"orangeish\" is no colour"},
       {R"({"Level":"Epic"})", "Level: \"Epic\" is not known here"},
       {R"({"Inner":{"Offset":[1,2]}})", "Inner.Offset: expected a list of 3 numbers"},
       {R"({"Components":[null,{}]})", "Components[1]: a " + Namespace + "Component must say its kind in \"$type\""},
