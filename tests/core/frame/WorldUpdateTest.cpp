@@ -3,9 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "core/container/Service.h"
+#include "engine/assets/Assets.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/Scenes.h"
-#include "engine/tasks/Clock.h"
+#include "TemporaryFolder.h"
 
 using Features::EngineWrappers::WorldUpdate;
 
@@ -36,7 +37,6 @@ public:
     world.StartCoroutine(_tasks, Travel());
   }
   ~Traveller() { Told += _body ? "object left behind " : "gone "; }
-  void Dispose() { _body->Destroy(); }
 
 private:
   void Pass(const std::string& from) {
@@ -82,7 +82,10 @@ protected:
   WorldUpdate& World;
 };
 
-TEST_F(WorldUpdateTest, AContextCanBeLeftFromInsideItsOwnServices) {
+TEST_F(WorldUpdateTest, TheSceneCanBeChangedFromInsideServicesThatEndWithIt) {
+  TemporaryFolder content;
+  content.Write("Scenes/Next.scene.json", "{}");
+  Assets::Open({content.Path});
   const std::pair<std::string, std::string> cases[] = {{"trigger", "trigger gone "},
                                                        {"update", "trigger update gone "},
                                                        {"task", "trigger update task gone "},
@@ -101,6 +104,7 @@ TEST_F(WorldUpdateTest, AContextCanBeLeftFromInsideItsOwnServices) {
       if (place != from || !context) return;
       context->Dispose();
       Frame::Retire(std::move(context));
+      Scenes::Load("Next");
     };
     FrameStep trigger(Phase::Physics, "a step on the doorstep", [] {
       if (Doorstep* doorstep = Scenes::FindFirst<Doorstep>()) doorstep->GetObject().RaiseTriggerEntered(*doorstep);
@@ -109,6 +113,7 @@ TEST_F(WorldUpdateTest, AContextCanBeLeftFromInsideItsOwnServices) {
     Frame::Run(0.02);
     EXPECT_EQ(Told, expected) << "left from " << from;
   }
+  Assets::Close();
 }
 
 TEST_F(WorldUpdateTest, AFailingHandlerSilencesNobody) {
