@@ -45,7 +45,7 @@ bool MovedField::FindOnComponent(std::string_view field) {
   size_t dot = field.find('.');
   if (dot == std::string_view::npos) return false;
   const ComponentClass* type = ComponentClasses::Find(field.substr(0, dot));
-  Component* component = type ? _part->GetObject().Find(type->Type) : nullptr;
+  Component* component = type ? _part->GetObject().FindExactly(type->Type) : nullptr;
   if (!component) return false;
 
   size_t next = 0;

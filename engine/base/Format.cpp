@@ -43,38 +43,46 @@ void AppendArgument(std::string& out, const FormatArgument& argument, std::strin
     out += NumberText(std::get<float>(argument));
 }
 
+/// A place in a pattern that an argument fills: "{0:F1}".
+struct Placeholder {
+  size_t Index = 0;
+  std::string_view Form;
+  size_t Length = 0;  // with its braces
+};
+
+/// The placeholder with which a text begins, if it begins with one.
+std::optional<Placeholder> ReadPlaceholder(std::string_view text) {
+  size_t end = text.find('}');
+  if (text[0] != '{' || end == std::string_view::npos) return {};
+  Placeholder place;
+  place.Length = end + 1;
+  auto [rest, error] = std::from_chars(text.data() + 1, text.data() + end, place.Index);
+  if (error != std::errc()) return {};
+  place.Form = {rest, text.data() + end};
+  if (place.Form.starts_with(':')) place.Form.remove_prefix(1);
+  return place;
+}
+
 }  // namespace
 
 std::string NumberText(float value) { return fmt::format("{:.7G}", value); }
 
 void AppendFormat(std::string& out, std::string_view pattern, std::span<const FormatArgument> arguments) {
-  for (size_t at = 0; at < pattern.size(); at++) {
-    char c = pattern[at];
-    bool doubled = at + 1 < pattern.size() && pattern[at + 1] == c;
-    if ((c == '{' || c == '}') && doubled) {
+  for (std::string_view rest = pattern; !rest.empty();) {
+    char c = rest[0];
+    if ((c == '{' || c == '}') && rest.substr(1).starts_with(c)) {
       out += c;
-      at++;
-      continue;
-    }
-    size_t end = c == '{' ? pattern.find('}', at) : std::string_view::npos;
-    size_t index = 0;
-    const char* from = pattern.data() + at + 1;
-    if (end == std::string_view::npos) {
+      rest.remove_prefix(2);
+    } else if (std::optional<Placeholder> place = ReadPlaceholder(rest)) {
+      if (place->Index < arguments.size())
+        AppendArgument(out, arguments[place->Index], place->Form);
+      else
+        Log::WarnOnce(std::string(pattern), "No value {} for the text \"{}\"", place->Index, pattern);
+      rest.remove_prefix(place->Length);
+    } else {
       out += c;
-      continue;
+      rest.remove_prefix(1);
     }
-    auto [rest, error] = std::from_chars(from, pattern.data() + end, index);
-    if (error != std::errc()) {
-      out += c;
-      continue;
-    }
-    std::string_view form(rest, pattern.data() + end);
-    if (form.starts_with(':')) form.remove_prefix(1);
-    if (index < arguments.size())
-      AppendArgument(out, arguments[index], form);
-    else
-      Log::WarnOnce(std::string(pattern), "No value {} for the text \"{}\"", index, pattern);
-    at = end;
   }
 }
 

@@ -8,11 +8,6 @@ namespace {
 
 constexpr int MostNested = 200;
 
-template <class TType>
-const TType& As(const ValueType& type) {
-  return static_cast<const TType&>(type);
-}
-
 /// Runs a piece of the reading; an error in it learns where it happened.
 template <class TPlace, class TPiece>
 void At(TPlace&& place, TPiece&& piece) {

@@ -7,11 +7,6 @@ namespace Engine {
 
 namespace {
 
-template <class TType>
-const TType& As(const ValueType& type) {
-  return static_cast<const TType&>(type);
-}
-
 class Writer {
 public:
   explicit Writer(NameTypes names) : _names(names) { _out.SetIndent(' ', 2); }

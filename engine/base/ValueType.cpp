@@ -35,11 +35,6 @@ const Kind* Kinds::FindName(std::string_view fullName) const {
 
 namespace {
 
-template <class TType>
-const TType& As(const ValueType& type) {
-  return static_cast<const TType&>(type);
-}
-
 bool SameRecord(const RecordType& record, const void* a, const void* b) {
   return std::ranges::all_of(record.Fields,
                              [&](const Field& field) { return Same(*field.Type, field.Of(a), field.Of(b)); });

@@ -31,6 +31,12 @@ struct ValueType {
   size_t Size;
 };
 
+/// The whole description of a value whose form is known.
+template <class TType>
+const TType& As(const ValueType& type) {
+  return static_cast<const TType&>(type);
+}
+
 struct FlagType : ValueType {
   bool (*Get)(const void* value);
   void (*Set)(void* value, bool flag);

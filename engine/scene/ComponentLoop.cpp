@@ -1,7 +1,7 @@
 #include "engine/scene/ComponentLoop.h"
 
 #include "engine/base/Guard.h"
-#include "engine/scene/ClassName.h"
+#include "engine/base/TypeName.h"
 #include "engine/tasks/Frame.h"
 
 namespace Engine {
@@ -25,7 +25,7 @@ void Run(const Component& component, std::string_view hook, F&& call) {
   try {
     call();
   } catch (...) {
-    Guard(fmt::format("{}::{}", ClassName(typeid(component)), hook), [] { throw; });
+    Guard(fmt::format("{}.{}", FullName(typeid(component)), hook), [] { throw; });
   }
 }
 
@@ -37,8 +37,11 @@ LifetimeScope& ComponentLoop::Lifetimes() {
 }
 
 void ComponentLoop::Create(Component& component) {
-  static FrameStep update(Phase::Components, "component updates", &Update);
-  static FrameStep lateUpdate(Phase::LateComponents, "late component updates", &LateUpdate);
+  static FrameStep update(Phase::Components, "component updates",
+                          [] { CallEach(All().Updated, "Update", &Component::Update, &Component::_hasUpdate); });
+  static FrameStep lateUpdate(Phase::LateComponents, "late component updates", [] {
+    CallEach(All().LateUpdated, "LateUpdate", &Component::LateUpdate, &Component::_hasLateUpdate);
+  });
   All().Updated.push_back(&component);
   All().LateUpdated.push_back(&component);
   Run(component, "Created", [&] { component.Created(); });
@@ -65,26 +68,15 @@ void ComponentLoop::StartNew() {
   waiting.erase(waiting.begin(), waiting.begin() + count);
 }
 
-void ComponentLoop::Update() {
-  std::vector<Component*>& updated = All().Updated;
-  size_t count = updated.size();
+void ComponentLoop::CallEach(std::vector<Component*>& components, std::string_view name, void (Component::*hook)(),
+                             bool Component::*isOverridden) {
+  size_t count = components.size();
   StartNew();
   for (size_t i = 0; i < count; i++) {
-    Component& component = *updated[i];
-    if (component._isActive && component._hasStarted) Run(component, "Update", [&] { component.Update(); });
+    Component& component = *components[i];
+    if (component._isActive && component._hasStarted) Run(component, name, [&] { (component.*hook)(); });
   }
-  std::erase_if(updated, [](Component* component) { return !component->_hasUpdate; });
-}
-
-void ComponentLoop::LateUpdate() {
-  std::vector<Component*>& updated = All().LateUpdated;
-  size_t count = updated.size();
-  StartNew();
-  for (size_t i = 0; i < count; i++) {
-    Component& component = *updated[i];
-    if (component._isActive && component._hasStarted) Run(component, "LateUpdate", [&] { component.LateUpdate(); });
-  }
-  std::erase_if(updated, [](Component* component) { return !component->_hasLateUpdate; });
+  std::erase_if(components, [&](Component* component) { return !(component->*isOverridden); });
 }
 
 void ComponentLoop::End(Component& component) {

@@ -23,9 +23,11 @@ public:
   static void RaiseTrigger(SceneObject& object, Component& collider, bool hasEntered);
 
 private:
-  static void Update();
-  static void LateUpdate();
   static void StartNew();
+  /// Starts what is new and calls a hook of the components that exist when the call begins. Who does not override it is
+  /// left out from then on.
+  static void CallEach(std::vector<Component*>& components, std::string_view name, void (Component::*hook)(),
+                       bool Component::*isOverridden);
 };
 
 }  // namespace Engine

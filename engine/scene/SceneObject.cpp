@@ -1,6 +1,6 @@
 #include "engine/scene/SceneObject.h"
 
-#include "engine/scene/ClassName.h"
+#include "engine/base/TypeName.h"
 #include "engine/scene/ComponentLoop.h"
 #include "engine/scene/Ending.h"
 #include "engine/scene/Scenes.h"
@@ -52,7 +52,7 @@ Component& SceneObject::Attach(std::unique_ptr<Component> (*make)()) {
   std::unique_ptr<Component> component = make();
   Component& added = *component;
   if (FindExactly(typeid(added)))
-    throw std::logic_error(fmt::format("{} has a {} already", _name, ClassName(typeid(added))));
+    throw std::logic_error(fmt::format("{} has a {} already", _name, FullName(typeid(added))));
   added._object = this;
   _components.push_back(std::move(component));
   _componentsRevision++;
@@ -89,7 +89,7 @@ bool SceneObject::VisitTree(bool alsoInactive, const std::function<bool(SceneObj
 }
 
 void SceneObject::FailToFind(const std::type_info& type) const {
-  throw std::logic_error(fmt::format("{} has no {}", _name, ClassName(type)));
+  throw std::logic_error(fmt::format("{} has no {}", _name, FullName(type)));
 }
 
 void SceneObject::Destroy() {

@@ -62,12 +62,8 @@ public:
   }
   /// Changes whenever a component comes or goes: what was looked up before can be kept as long as it stays.
   uint32_t ComponentsRevision() const { return _componentsRevision; }
-  /// The component of exactly this class, or none.
-  Component* Find(std::type_index type) {
-    for (auto& component : _components)
-      if (const Component& found = *component; typeid(found) == type) return component.get();
-    return nullptr;
-  }
+  /// The component of this very class, or none.
+  Component* FindExactly(std::type_index type) const;
   /// The component of this class. Fails when there is none.
   template <class T>
   T& Get() {
@@ -131,8 +127,6 @@ private:
   explicit SceneObject(std::string name) : _name(std::move(name)), _transform(*this) {}
 
   Component& Attach(std::unique_ptr<Component> (*make)());
-  /// The component of this very class, or none.
-  Component* FindExactly(std::type_index type) const;
   bool VisitTree(bool alsoInactive, const std::function<bool(SceneObject&)>& visit);
   [[noreturn]] void FailToFind(const std::type_info& type) const;
 

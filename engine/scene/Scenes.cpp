@@ -21,10 +21,14 @@ auto Reading(const std::string& name, F&& piece) {
   }
 }
 
+const AssetFile& FindFile(const std::string& name) {
+  if (const AssetFile* file = Assets::Files().Find("Scenes/" + name, {".scene.json"})) return *file;
+  throw std::runtime_error(fmt::format("there is no scene {}", name));
+}
+
 JsonDocument ReadFile(const std::string& name) {
-  const AssetFile* file = Assets::Files().Find("Scenes/" + name, {".scene.json"});
-  if (!file) throw std::runtime_error(fmt::format("there is no scene {}", name));
-  return Reading(name, [&] { return JsonDocument(file->Read()); });
+  const AssetFile& file = FindFile(name);
+  return Reading(name, [&] { return JsonDocument(file.Read()); });
 }
 
 }  // namespace
@@ -66,7 +70,7 @@ std::shared_ptr<const SceneLoad> Scenes::Load(const std::string& name) {
 }
 
 Handle<Scene> Scenes::LoadBeside(const std::string& name) {
-  ReadFile(name);
+  FindFile(name);
   return *All().Beside.emplace_back(NewScene(name));
 }
 
@@ -118,7 +122,8 @@ void Scenes::BuildScenes() {
     Scene& scene = *world.Beside[i];
     if (scene._isLoaded) continue;
     scene._isLoaded = true;
-    Populate(scene, Reading(scene._name, [&] { return TreeReader(ReadFile(scene._name)).Finish(); }));
+    JsonDocument document = ReadFile(scene._name);
+    Populate(scene, Reading(scene._name, [&] { return TreeReader(std::move(document)).Finish(); }));
   }
   if (!world.Coming.empty() && world.Coming.front().HasBegun) BuildMain(world.Coming.front());
 }

@@ -1,7 +1,7 @@
 #include "engine/scene/Template.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/scene/ClassName.h"
+#include "engine/base/TypeName.h"
 #include "engine/scene/MeshFilter.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/TreeReader.h"
@@ -13,7 +13,7 @@ const Component& Detail::TopComponent(const ObjectTemplate& whole, const std::ty
   const SceneObject& top = whole.Root();
   for (auto& component : top.Components())
     if (fits(*component)) return *component;
-  throw std::runtime_error(fmt::format("the template of {} has no {} on its top object", top.Name(), ClassName(type)));
+  throw std::runtime_error(fmt::format("the template of {} has no {} on its top object", top.Name(), FullName(type)));
 }
 
 void AddSceneClasses() {

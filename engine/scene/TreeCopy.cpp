@@ -1,6 +1,6 @@
 #include "engine/scene/TreeCopy.h"
 
-#include "engine/scene/ClassName.h"
+#include "engine/base/TypeName.h"
 #include "engine/scene/ComponentLoop.h"
 #include "engine/scene/Scenes.h"
 
@@ -28,7 +28,7 @@ void TreeCopy::CopyObject(const SceneObject& original, SceneObject& copy) {
     const ComponentClass* known = ComponentClasses::Find(component);
     if (!known)
       throw std::logic_error(
-          fmt::format("{} cannot be copied: no folder has listed {}", original._name, ClassName(typeid(component))));
+          fmt::format("{} cannot be copied: no folder has listed {}", original._name, FullName(typeid(component))));
     Component& made = copy.Attach(known->Make);
     made._isEnabled = component._isEnabled;
     _parts.Add(component, made);

@@ -7,11 +7,6 @@ namespace {
 constexpr int MostNested = 200;         // the game's own documents stay below 15
 constexpr size_t MostValues = 1 << 20;  // a few bytes can announce records that take a thousand times their room
 
-template <class TType>
-const TType& As(const ValueType& type) {
-  return static_cast<const TType&>(type);
-}
-
 /// One pass over a document along the description of the type it is read into.
 class Reader {
 public:

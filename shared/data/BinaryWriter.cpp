@@ -4,11 +4,6 @@ namespace Network::Shared {
 
 namespace {
 
-template <class TType>
-const TType& As(const ValueType& type) {
-  return static_cast<const TType&>(type);
-}
-
 void WritePolymorphic(const PolymorphicType& type, const void* value, MessagePackWriter& writer) {
   const std::type_info* exact = nullptr;
   const void* record = type.Get(value, exact);
