@@ -2,17 +2,7 @@
 
 #include <charconv>
 
-#define RAPIDJSON_ASSERT(condition) ((condition) ? void() : throw std::logic_error("JSON reader: " #condition))
-#ifdef __clang__
-// The library counts on from a null pointer before it has memory. Nothing reads there, but clang's checker ends the
-// run.
-#pragma clang attribute push(__attribute__((no_sanitize("pointer-overflow"))), apply_to = function)
-#endif
-#include <rapidjson/error/en.h>
-#include <rapidjson/reader.h>
-#ifdef __clang__
-#pragma clang attribute pop
-#endif
+#include "engine/base/RapidJson.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
-#include <rapidjson/prettywriter.h>
 #include <charconv>
 
 #include "engine/base/JsonRecords.h"
+#include "engine/base/RapidJson.h"
 
 namespace Engine {
 

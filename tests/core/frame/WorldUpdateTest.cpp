@@ -100,7 +100,7 @@ TEST_F(WorldUpdateTest, TheSceneCanBeChangedFromInsideServicesThatEndWithIt) {
     context->Register<Companion>();
     context->Resolve<Traveller>();
     context->Resolve<Companion>();
-    exit.Reached = [&](const std::string& place) {
+    exit.Reached = [&, from = from](const std::string& place) {
       if (place != from || !context) return;
       context->Dispose();
       Frame::Retire(std::move(context));

@@ -51,17 +51,20 @@ TEST(EventTest, CountsSubscriptionsOfOneHandler) {
 
 TEST(EventTest, NeverCallsIntoTheDead) {
   std::string log;
-  auto event = std::make_unique<Event<int>>();
+  struct Bell {
+    Event<int> Rung;
+  };
+  auto bell = std::make_unique<Bell>();
   Listener a(log, 'a');
   auto b = std::make_unique<Listener>(log, 'b');
-  event->Subscribe(a.Owner, &a, &Listener::Hear);
-  event->Subscribe(b->Owner, b.get(), &Listener::Hear);
+  bell->Rung.Subscribe(a.Owner, &a, &Listener::Hear);
+  bell->Rung.Subscribe(b->Owner, b.get(), &Listener::Hear);
   a.Then = [&] { b.reset(); };
-  event->Raise(1);
+  bell->Rung.Raise(1);
   EXPECT_EQ(log, "a1 ");
 
-  a.Then = [&] { event.reset(); };  // the event goes during its own raise
-  event->Raise(2);
+  a.Then = [&] { bell.reset(); };  // the event goes during its own raise
+  bell->Rung.Raise(2);
   EXPECT_EQ(log, "a1 a2 ");
 }
 

@@ -22,7 +22,8 @@ TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
   constexpr std::string_view Growing[] = {"Prefabs/Dungeons/", "Prefabs/UI/"};
   Problems problems;
   for (const auto& [path, place] : FindMissingAssets(Content(Configs, problems)))
-    EXPECT_TRUE(std::ranges::any_of(Growing, [&](std::string_view folder) { return path.starts_with(folder); }))
+    EXPECT_TRUE(
+        std::ranges::any_of(Growing, [&, path = path](std::string_view folder) { return path.starts_with(folder); }))
         << path << " for " << place;
 }
 
