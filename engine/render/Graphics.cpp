@@ -76,11 +76,14 @@ RenderPasses Prepare(const RenderPasses& passes, Camera& camera) {
 }
 
 /// Turns a camera's light into the colours of its target.
-void Present(const std::shared_ptr<const RenderTexture>& light, const std::shared_ptr<RenderTexture>& target) {
-  if (!Quality::SmoothEdges) return Graphics::Blit(light, target, Presenting());
-  std::shared_ptr<RenderTexture> colors = Graphics::Temporary(target->Width(), target->Height());
-  Graphics::Blit(light, colors, Presenting());
-  Graphics::Blit(Texture(colors), target, Smoothing());
+void Present(const State& state, std::shared_ptr<RenderTexture> light, const std::shared_ptr<RenderTexture>& target) {
+  if (!Quality::SmoothEdges) return Graphics::Blit(Texture(light), target, Presenting());
+  if (light->Colors() != RenderTexture::Format::Light || !state.Hardware.Textures.CanReadWritten()) {
+    std::shared_ptr<RenderTexture> colors = Graphics::Temporary(light->Width(), light->Height());
+    Graphics::Blit(Texture(light), colors, Presenting());
+    light = colors;
+  }
+  Graphics::Blit(Texture(light), target, Smoothing());
 }
 
 }  // namespace
@@ -149,7 +152,7 @@ void Graphics::Render(Camera& camera) {
     pass->Draw(camera, picture, result);
     picture = result;
   }
-  Present(picture, target);
+  Present(state, picture, target);
 }
 
 void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target, const Material& material,

@@ -1,5 +1,6 @@
 // The surface of a thing in the scene's light. A shader that includes this writes `Finish` in its fragment part and
-// gets the corners placed and the light reckoned. With PAINTED defined it has no picture, only the colours of its corners.
+// gets the corners placed and the light reckoned. With PAINTED defined it reads no picture, only the colours of the
+// corners.
 #switch RIM
 #switch RELIEF
 #value sampler2D _MainTex white

@@ -86,12 +86,17 @@ DeviceTextures::DeviceTextures(DeviceLife life)
     : _life(std::move(life)),
       _samplers{MakeSampler(_life, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
                 MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR),
-                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_NEAREST, GL_NEAREST)} {
+                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_NEAREST, GL_NEAREST),
+                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR)} {
   const uint8_t colors[3][4] = {{255, 255, 255, 255}, {0, 0, 0, 255}, {0, 0, 0, 0}};
   for (int i = 0; i < 3; i++) {
     _plain[i] = MakeStorage(_life, GL_RGBA8, 1, 1, GL_NEAREST);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, colors[i]);
   }
+  _canReadWritten = HasExtension("GL_EXT_texture_sRGB_decode");
+  if (_canReadWritten)
+    glSamplerParameteri(_samplers[static_cast<int>(Pictures::Written)].Id(), GL_TEXTURE_SRGB_DECODE_EXT,
+                        GL_SKIP_DECODE_EXT);
   if (HasExtension("GL_EXT_texture_filter_anisotropic"))
     glGetFloatv(GL_MAX_TEXTURE_MAX_ANISOTROPY_EXT, &_mostAnisotropy);
 }

@@ -41,6 +41,8 @@ public:
   /// shaders may read that depth meanwhile.
   void DrawInto(RenderTexture& target, bool withDepth = true);
   void BindDepth(int unit, const RenderTexture& target);
+  /// Whether the colours of light up to white can be read as they are written, without a pass that turns them back.
+  bool CanReadWritten() const { return _canReadWritten; }
 
   /// Lets a texture stand for the window's own picture.
   void MakeWindow(RenderTexture& screen) { screen._device = std::make_unique<DeviceTarget>(); }
@@ -57,11 +59,12 @@ private:
   void Send(Copy& copy, const TextureData& picture);
 
   DeviceLife _life;
-  std::array<DeviceObject, 3> _samplers;  // by ShaderState::Pictures
+  std::array<DeviceObject, 4> _samplers;  // by ShaderState::Pictures
   std::array<DeviceObject, 3> _plain;
   std::unordered_map<const TextureData*, Copy> _copies;
   uint64_t _frame = 0;
   float _mostAnisotropy = 1;
+  bool _canReadWritten = false;
   Vector2Int _drawnSize{0};
 };
 

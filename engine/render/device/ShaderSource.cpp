@@ -71,8 +71,12 @@ void ShaderSource::ReadState(std::string_view what, std::string_view value) {
     _state.Casts = ShaderState::Shadows::Cutout;
   } else if (state == "sides both") {
     _state.BothSides = true;
-  } else if (state == "pictures clamp" || state == "pictures copy") {
-    _state.Reading = value == "copy" ? ShaderState::Pictures::Copy : ShaderState::Pictures::Clamp;
+  } else if (state == "pictures clamp") {
+    _state.Reading = ShaderState::Pictures::Clamp;
+  } else if (state == "pictures copy") {
+    _state.Reading = ShaderState::Pictures::Copy;
+  } else if (state == "pictures written") {
+    _state.Reading = ShaderState::Pictures::Written;
   } else {
     throw std::runtime_error(fmt::format("unknown line: #state {}", state));
   }

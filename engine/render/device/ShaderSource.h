@@ -10,9 +10,10 @@ struct ShaderState {
   enum class Depth { Write, Test, None };
   enum class Shadows { None, Solid, Cutout };
   enum class Pictures {
-    Repeat,  // and have smaller copies for what is far away
-    Clamp,   // end at their edges
-    Copy,    // the same, and are read point for point when they are as large as what is drawn
+    Repeat,   // and have smaller copies for what is far away
+    Clamp,    // end at their edges
+    Copy,     // the same, and are read point for point when they are as large as what is drawn
+    Written,  // end at their edges, and their colours are read as the screen shows them, not as light
   };
 
   Blend Blending = Blend::Off;
@@ -42,7 +43,7 @@ struct ShaderValue {
 ///   #state depth write            also where it blends
 ///   #state sides both             its back can be seen, too
 ///   #state shadows none | cutout  throws none, or only where its picture is solid
-///   #state pictures clamp | copy  how pictures are read, see ShaderState
+///   #state pictures clamp | copy | written    how pictures are read, see ShaderState
 ///   #vertex, #fragment            what follows belongs to this stage alone
 class ShaderSource {
 public:

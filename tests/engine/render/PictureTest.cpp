@@ -33,7 +33,10 @@ TEST_F(PictureTest, ShowsThingsWhereTheyStandAndOnlyFromTheFront) {
 TEST_F(PictureTest, AColourComesOutAsItWasWritten) {
   Mesh quad = Quad(10);
   Put(quad, {0, 0, 0}, "RPG/Unlit", ParseColor("#a06428"));
-  EXPECT_TRUE(Is(Draw().At(32, 32), {0xa0, 0x64, 0x28, 255}));
+  for (bool highRange : {false, true}) {
+    Eye->HighRange = highRange;
+    EXPECT_TRUE(Is(Draw().At(32, 32), {0xa0, 0x64, 0x28, 255}));
+  }
 }
 
 TEST_F(PictureTest, CamerasTakeTheirLayersAndAnInactiveThingIsNotDrawn) {
