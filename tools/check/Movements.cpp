@@ -1,6 +1,5 @@
 #include "Movements.h"
 
-#include "engine/audio/AudioClip.h"
 #include "Loading.h"
 
 namespace ContentCheck {
@@ -42,7 +41,8 @@ void Movements::ExpectSounds() {
   if (!_controller) return;
   for (const AnimatorState& state : _controller->States)
     for (const ClipEvent& event : state.Events)
-      if (event.Name.starts_with("Sounds/")) Load<AudioClip>(event.Name, _place, _problems);
+      if (event.Name.starts_with("Sounds/") && !Assets::Files().Find(event.Name, {".ogg", ".wav"}))
+        _problems.push_back(fmt::format("{}: there is no {}", _place, event.Name));
 }
 
 }  // namespace ContentCheck
