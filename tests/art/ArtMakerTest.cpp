@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brush.h"
 #include "engine/assets/Model.h"
 #include "Figures.h"
 #include "GlbFile.h"
@@ -128,6 +129,44 @@ TEST_F(ArtMakerTest, OnlyWhatChangedIsMadeAgain) {
   make();
   EXPECT_FALSE(std::filesystem::exists(output.Path / "Plain.glb"));
   std::filesystem::remove_all(output.Path.string() + "-made");
+}
+
+/// The parts of a land whose names begin so, as one mesh.
+Mesh PartOf(const Model& land, std::string_view name) {
+  Mesh part;
+  for (const Mesh& mesh : land.Meshes)
+    if (mesh.Name.starts_with(name)) part.Append(mesh);
+  return part;
+}
+
+TEST_F(ArtMakerTest, ALandHasItsTrailsRowsAndThingsWhereTheyBelong) {
+  Write("Post.model", "block size 2 1 .2 at 0 .5 0 color green");
+  Write("Field.land",
+        "ground size 20 20 color green dark green\nhill at 0 0 6 size 8 2 4\ntrail width 2 rough 0 via -8 -4 8 -4\n"
+        "row Post.model via 5 -4 5 2\nplace Post.model small at 0 6 0\n");
+  SourceReader reader(_folder.Path.string());
+  Palette palette(reader.Read("Palette.txt"));
+  Model land = Figures(palette).Read("Field.land", reader).Model;
+
+  for (auto& vertex : PartOf(land, "Ground").Vertices) {
+    Vector3 place = vertex.Position;
+    if (place.x > -7 && place.x < 0 && (place.z == -4 || place.z == 0)) {
+      EXPECT_NEAR(vertex.Bare, place.z == -4 ? 1 : 0, 0.05f) << place.x << " " << place.z;
+    }
+  }
+  Mesh row = PartOf(land, "Things"), small = PartOf(land, "Growth");
+  EXPECT_EQ(row.Triangles.size(), 3 * small.Triangles.size()) << "three posts in the row";
+  for (auto& vertex : row.Vertices) EXPECT_NEAR(vertex.Position.x, 5, 0.11f) << "a post stands across the row";
+  for (auto& vertex : small.Vertices) EXPECT_GT(vertex.Position.y, 1) << "it does not stand on the hill";
+}
+
+TEST_F(ArtMakerTest, GroundThatRepeatsHasNoSeam) {
+  Write("Dots.brush", "pixels 32 32 repeat\nfill #000000\ndot at 0 .5 size .2 color green\n");
+  SourceReader reader(_folder.Path.string());
+  Palette palette(reader.Read("Palette.txt"));
+  Picture picture = PaintStrokes(reader.Read("Dots.brush"), palette);
+  for (int x = 0; x < 16; x++) EXPECT_NEAR(picture.At(x, 16).g, picture.At(31 - x, 16).g, 0.001f) << x;
+  EXPECT_GT(picture.At(31, 16).g, 0.9f);
 }
 
 TEST_F(ArtMakerTest, MusicEndsWithTheLastBeatAndGoesOnAtTheFirst) {

@@ -56,12 +56,12 @@ Mesh LayStones(const Line& line, const Palette& palette) {
   Route route(line);
   LinearColor light = palette.Find(line.Text("color", "stonePale"), line),
               dark = palette.Find(line.Text("dark", line.Text("color", "stonePale") + "*0.8"), line);
-  float width = line.Number("width", 1), size = line.Number("stone", 0.6f), aside = line.Number("aside", 0);
+  float width = line.Number("width", 1), size = line.Number("stone", 0.6f);
   float gaps = line.Number("gaps", 0);
   int rows = std::max(1, static_cast<int>(std::lround(width / size))), seed = static_cast<int>(line.Number("seed", 1));
   Mesh stones;
   for (int row = 0; row < rows; row++) {
-    float left = aside + width * (static_cast<float>(row) / static_cast<float>(rows) - 0.5f);
+    float left = width * (static_cast<float>(row) / static_cast<float>(rows) - 0.5f);
     float right = left + width / static_cast<float>(rows);
     // Outer rows of a ring are longer and have more stones.
     float length = 0;
@@ -71,7 +71,7 @@ Mesh LayStones(const Line& line, const Palette& palette) {
                               route.At(route.Length() * static_cast<float>(i + 1) / Looks, right));
     int count = std::max(1, static_cast<int>(std::lround(length / size / 1.25f)));
     auto joint = [&](int i) {
-      float shift = i == 0 || i == count ? 0 : Chance(i, seed * 100 + row) * 0.5f - 0.25f;
+      float shift = Chance(i % count, seed * 100 + row) * 0.5f - 0.25f;
       return route.Length() * (static_cast<float>(i) + shift) / static_cast<float>(count);
     };
     for (int i = 0; i < count; i++) {
