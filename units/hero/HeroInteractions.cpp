@@ -42,7 +42,10 @@ bool HeroInteractions::RefreshButton() {
   const auto& around = _interactionController.AvailableInteractables();
   bool isNear = !around.empty() && around.front().AvailableForInteraction;
   button.GetObject().SetActive(isNear);
-  if (!isNear) return false;
+  if (!isNear) {
+    button.Icon().Picture = _interactIcon;  // things that are used keep it
+    return false;
+  }
 
   const InteractableInfo& nearest = around.front();
   if (nearest.Type == InteractableType::Custom) return true;
