@@ -115,10 +115,14 @@ TEST_F(HeroTest, AnItemThatDoesNotFitIsTriedAgainOnlyAfterAWhile) {
   Things things;
   things.Drop(_items, "coin", "Coin", {1, 0, 0});
   Get<HeroFeatures>().WorldItems = &things;
+  int told = 0;
+  Subscriptions subscriptions;
+  Get<HeroInteractions>().ItemGathered.Subscribe(subscriptions, [&](const ItemInstance&) { told++; });
   Run(0.9f);
   EXPECT_EQ(things.Takes, 1);
   Run(0.3f);
   EXPECT_EQ(things.Takes, 2);
+  EXPECT_EQ(told, 1);
 }
 
 TEST_F(HeroTest, OtherThingsWaitForTheButton) {

@@ -1,63 +1,29 @@
-#include <gtest/gtest.h>
-
 #include "backend/IBackendService.h"
 #include "core/container/Service.h"
 #include "core/context/LoadingScreenReferenceContainer.h"
 #include "core/frame/WorldUpdate.h"
 #include "core/helpers/CanvasBuilder.h"
 #include "core/helpers/TriggerTracker.h"
-#include "engine/assets/Assets.h"
-#include "engine/assets/StoredSettings.h"
-#include "engine/input/Input.h"
 #include "engine/physics/BodyCollider.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/physics/Physics.h"
-#include "engine/platform/Application.h"
-#include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
-#include "engine/ui/UserInterface.h"
+#include "RunningGame.h"
 #include "shared/rules/hero/PlayerAccountService.h"
 #include "shared/rules/world/DungeonService.h"
-#include "TemporaryFolder.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/guides/BetaEndWindow.h"
-#include "wiring/Classes.h"
-#include "wiring/ProjectContext.h"
 
 namespace Wiring {
 namespace {
 
-using namespace Engine;
 using Backend::Shared::Data::UserProfile::Features::ProfileBasicState;
 using Core::ContextType;
 
-/// The whole game, from its start on, without a window.
-class GameTest : public testing::Test {
+class GameTest : public RunningGame {
 protected:
-  GameTest() {
-    Application::Start({"0.1", 1, "assets", _user.Path});
-    StoredSettings::Open(_user.Path);
-    AddClasses();
-    Assets::Open({"assets", "build/assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
-    Screen::Set({1280, 720}, 160);
-    _input.emplace();
-    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
-    Start();
-  }
-  ~GameTest() override {
-    _game.reset();
-    _userInterface.reset();
-    _input.reset();
-    Assets::Close();
-  }
-
-  void Start() {
-    _game.emplace();
-    WaitFor("Hub");
-  }
+  void SetUp() override { WaitFor("Hub"); }
 
   static void WaitFor(const std::string& scene) {
     auto isOpen = [&] {
@@ -66,11 +32,6 @@ protected:
     for (int frame = 0; frame < 1000 && !isOpen(); frame++) Frame::Run(0.02);
     ASSERT_TRUE(isOpen()) << scene;
   }
-
-  TemporaryFolder _user;
-  std::optional<Input> _input;
-  std::optional<UserInterface> _userInterface;
-  std::optional<ProjectContext> _game;
 };
 
 TEST_F(GameTest, GoesOnWhereThePlayerHasLeftIt) {
@@ -78,7 +39,8 @@ TEST_F(GameTest, GoesOnWhereThePlayerHasLeftIt) {
       Backend::Shared::Operations::ChangeNicknameOperation{"Ada"});
   _game.reset();
   StoredSettings::Open(_user.Path);
-  Start();
+  _game.emplace();
+  WaitFor("Hub");
   EXPECT_EQ(_game->GetContainer().Resolve<ProfileBasicState>().Name, "Ada");
 }
 

@@ -1,76 +1,30 @@
-#include <gtest/gtest.h>
-
 #include <numeric>
 
 #include "backend/NetworkTypesExtensions.h"
-#include "engine/assets/Assets.h"
-#include "engine/assets/StoredSettings.h"
-#include "engine/assets/TextureData.h"
-#include "engine/base/Random.h"
 #include "engine/input/Fingers.h"
-#include "engine/input/Input.h"
 #include "engine/navigation/Navigation.h"
-#include "engine/physics/Physics.h"
-#include "engine/platform/Application.h"
-#include "engine/platform/GraphicsContext.h"
-#include "engine/platform/Screen.h"
-#include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/UserInterface.h"
 #include "items/PlayerInventory.h"
+#include "RunningGame.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
-#include "TemporaryFolder.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
 #include "units/hero/JoystickPlayerInput.h"
-#include "wiring/Classes.h"
-#include "wiring/ProjectContext.h"
 
 namespace Wiring {
 namespace {
 
 using namespace Features;
 
-/// Plays the game as a player does, with fingers on the screen, from a fresh profile on. With PICTURES=FOLDER in the
-/// environment it also shows what he would see.
-class PlayTest : public testing::Test {
+/// Plays the game as a player does, with fingers on the screen.
+class PlayTest : public RunningGame {
 protected:
-  PlayTest() {
-    Application::Start({"0.1", 1, "assets", _user.Path});
-    StoredSettings::Open(_user.Path);
-    Random::Seed(1);
-    AddClasses();
-    Assets::Open({"assets", "build/assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
-    Screen::Set(ScreenSize, 160);
-    if (const char* pictures = std::getenv("PICTURES")) {
-      _pictures = pictures;
-      StartDrawing();
-    }
-    _input.emplace();
-    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
-    _game.emplace();
-  }
-  ~PlayTest() override {
-    _game.reset();
-    _userInterface.reset();
-    _input.reset();
-    if (_graphics) Graphics::Stop();
-    Assets::Close();
-  }
-
-  void StartDrawing() {
-    if (_graphics) return;
-    _graphics.emplace();
-    Graphics::Start(ScreenSize, false);
-  }
-  void TakePicture(const std::string& name) {
-    if (_pictures.empty()) return;
-    Graphics::DrawFrame();
-    WritePng(Graphics::Read(), _pictures / (name + ".png"));
+  void SetUp() override {
+    ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+    Run(0.5f);
   }
 
   static void Run(float seconds) {
@@ -82,8 +36,8 @@ protected:
     return isSo();
   }
 
-  void Press(const std::string& element, Vector2 offset = {0, 0}) {
-    auto point = UserInterface::FindPoint(element, offset);
+  void Press(const std::string& element) {
+    auto point = UserInterface::FindPoint(element, {0, 0});
     ASSERT_TRUE(point) << element;
     _finger = *point;
     Fingers::Down(Fingers::Source::Screen, 1, _finger);
@@ -119,19 +73,10 @@ protected:
   }
   Transform& Hero() { return Get<Units::UnitsService>().GetUnitView("Hero").GetTransform(); }
 
-  static constexpr Vector2Int ScreenSize{1280, 720};
-  TemporaryFolder _user;
   Vector2 _finger{0};
-  std::filesystem::path _pictures;
-  std::optional<GraphicsContext> _graphics;
-  std::optional<Input> _input;
-  std::optional<UserInterface> _userInterface;
-  std::optional<ProjectContext> _game;
 };
 
 TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
-  Run(0.5f);
   TakePicture("town-1-start");
   int stage = 2;
   for (Vector3 place : {Vector3(6, 0, -4), Vector3(4, 0, 9), Vector3(0, 0, 17)}) {
@@ -147,7 +92,6 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
 
 TEST_F(PlayTest, NoHouseHidesTheHero) {
   StartDrawing();
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   auto& hero = Get<Units::UnitsService>().GetUnitView("Hero");
   ASSERT_TRUE(hero.Agent().Warp({-15.8f, 0, -7.4f}));
   Run(1);
@@ -164,7 +108,6 @@ TEST_F(PlayTest, NoHouseHidesTheHero) {
 }
 
 TEST_F(PlayTest, EveryPlaceInTownCanBeReachedAndNobodyGetsLostOutside) {
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   auto distanceLeft = [&](Vector3 place) {
     NavPath path;
     Navigation::FindPath(Hero().Position(), place, path);
@@ -219,7 +162,6 @@ private:
 };
 
 TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   auto& dialogs = Get<Dialogs::DialogsController>();
   auto& builder = Get<UIBuilder::UIBuilderService>();
   EXPECT_FALSE(dialogs.StartDialogWith("Hero", [] {})) << "he says nothing himself";
@@ -242,7 +184,6 @@ TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
 }
 
 TEST_F(PlayTest, WhatTheHeroWearsIsSeenAndCounts) {
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   auto hero = Get<Units::UnitsService>().GetUnitInstance("Hero");
   auto& inventory = Get<Backend::Shared::Services::Inventory::PlayerInventoryService>();
   const auto& damage = hero.Stats[Units::StatId::DamageMax];
@@ -264,8 +205,6 @@ TEST_F(PlayTest, WhatTheHeroWearsIsSeenAndCounts) {
 }
 
 TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
-  Run(0.5f);
   auto& units = Get<Units::UnitsService>();
   auto& health = units.GetRuntimeStats("Hero")[Units::RuntimeStatId::Health];
   Enemies enemies(units, Get<Player::AttackController>(), "imp", 10);
@@ -304,7 +243,6 @@ TEST_F(PlayTest, TheHeroFightsTenEnemiesDiesAndComesBack) {
 }
 
 TEST_F(PlayTest, WhoLeavesWhileHeFallsIsNotAskedInTheNextScene) {
-  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   Get<Death::DeathService>().KillUnit(nullptr, "Hero", nullptr, false);
   Run(1);
   _game->SwitchContext(Core::ContextType::Hub, {});

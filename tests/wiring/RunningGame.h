@@ -1,0 +1,68 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/StoredSettings.h"
+#include "engine/assets/TextureData.h"
+#include "engine/base/Random.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/GraphicsContext.h"
+#include "engine/platform/Screen.h"
+#include "engine/render/Graphics.h"
+#include "engine/ui/UserInterface.h"
+#include "TemporaryFolder.h"
+#include "wiring/Classes.h"
+#include "wiring/ProjectContext.h"
+
+namespace Wiring {
+
+using namespace Engine;
+
+/// The whole game from its start on, for a new player and without a window. With PICTURES=FOLDER in the environment, a
+/// test also shows what the player would see.
+class RunningGame : public testing::Test {
+protected:
+  RunningGame() {
+    Application::Start({"0.1", 1, "assets", _user.Path});
+    StoredSettings::Open(_user.Path);
+    Random::Seed(1);
+    AddClasses();
+    Assets::Open({"assets", "build/assets"});
+    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    Screen::Set(ScreenSize, 160);
+    if (_pictures) StartDrawing();
+    _input.emplace();
+    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
+    _game.emplace();
+  }
+  ~RunningGame() override {
+    _game.reset();
+    _userInterface.reset();
+    _input.reset();
+    if (_graphics) Graphics::Stop();
+    Assets::Close();
+  }
+
+  void StartDrawing() {
+    if (_graphics) return;
+    _graphics.emplace();
+    Graphics::Start(ScreenSize, false);
+  }
+  void TakePicture(const std::string& name) const {
+    if (!_pictures) return;
+    Graphics::DrawFrame();
+    WritePng(Graphics::Read(), std::filesystem::path(_pictures) / (name + ".png"));
+  }
+
+  static constexpr Vector2Int ScreenSize{1280, 720};
+  TemporaryFolder _user;
+  const char* _pictures = std::getenv("PICTURES");
+  std::optional<GraphicsContext> _graphics;
+  std::optional<Input> _input;
+  std::optional<UserInterface> _userInterface;
+  std::optional<ProjectContext> _game;
+};
+
+}  // namespace Wiring
