@@ -190,9 +190,9 @@ TEST_F(ArtMakerTest, MusicEndsWithTheLastBeatAndGoesOnAtTheFirst) {
 TEST_F(ArtMakerTest, LoudnessIsWhatASmallSpeakerGivesBack) {
   auto peak = [&](int pitch) {
     Write("Tone.sound", fmt::format("loudness .5\nsound wave sine pitch {} length .3", pitch));
+    Track tone = MakeSound(SourceReader(_folder.Path.string()).Read("Tone.sound"));
     float most = 0;
-    for (glm::vec2 sample : MakeSound(SourceReader(_folder.Path.string()).Read("Tone.sound")).Samples())
-      most = std::max(most, std::abs(sample.x));
+    for (glm::vec2 sample : tone.Samples()) most = std::max(most, std::abs(sample.x));
     return most;
   };
   EXPECT_NEAR(peak(2000), 0.3f, 0.03f);

@@ -7,8 +7,8 @@ namespace Art {
 /// places as objects. The game's own templates begin with it and add what the thing does.
 std::string WriteTemplate(const Model& model, const std::string& path, const std::string& animator);
 
-/// Writes the template with which the game makes a unit, a weapon, a piece of armour or a thing of the world. What it is
-/// follows from the folder of its model.
+/// Writes the template with which the game makes a unit, a weapon, a piece of armour or a thing of the world. What it
+/// is follows from the folder of its model.
 std::string WritePrefab(const Model& model, const std::string& path);
 
 }  // namespace Art

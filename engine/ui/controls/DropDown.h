@@ -61,9 +61,10 @@ private:
   int _value = 0;
   bool _isOpen = false;
   float _shown = 0;  // share of the list's alpha
+  // Where the list belongs below this element, while it lies on top of the canvas.
   struct {
     Vector2 AnchorMin, AnchorMax, Position, SizeDelta;
-  } _listPlace;  // below this element, while the list lies on top of the canvas
+  } _listPlace;
   Vector3 _listOffset{0};  // from the control
   Handle<SceneObject> _blocker;
   std::vector<Handle<SceneObject>> _items;

@@ -50,7 +50,8 @@ protected:
   bool HasChanged() const override;
 
 private:
-  /// What the painted letters depend on. The text is there by its revision: others may have it set before it is painted.
+  /// What the painted letters depend on. The text is there by its revision: others may have it set before it is
+  /// painted.
   struct Paint {
     uint64_t Shape;
     Alignment Align;
