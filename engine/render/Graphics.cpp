@@ -22,6 +22,7 @@ struct State {
   ScenePainter Scene{Hardware};
   OverlayPainter Overlays{Hardware};
   std::shared_ptr<RenderTexture> Picture;  // of the screen
+  MaterialValues PassValues;               // of the pass that is being drawn; kept, so that no frame allocates
   bool HasWindow = false;
   std::vector<Camera*> Cameras;  // of the running frame, in their order
 };
@@ -159,14 +160,15 @@ void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>&
                     int pass) {
   static const PropertyId mainTexture("_MainTex");
   GraphicsDevice& device = Running().Hardware;
+  MaterialValues& own = Running().PassValues;
   FrameBlock frame;
   frame.Screen = {target->Width(), target->Height(), 1.0f / target->Width(), 1.0f / target->Height()};
   device.SetFrame(frame);
   device.Textures.DrawInto(*target, false);
-  MaterialValues own;
   if (source) own.SetTexture(mainTexture, source);
   device.Use(material, &own, {.Pass = static_cast<uint8_t>(pass)}, ShaderLibrary::MissingImage);
   device.DrawScreen();
+  own.Clear();  // or the source would never be free again
 }
 
 void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target) {
