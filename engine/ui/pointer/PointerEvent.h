@@ -6,6 +6,7 @@ namespace Engine {
 /// What a finger does on the user interface. Positions are pixels of the screen, y up.
 struct PointerEvent {
   int Finger = 0;
+  /// Where the finger is. A drag begins where it came far enough from the press, however fast it went on from there.
   Vector2 Position{0};
   Vector2 PressPosition{0};
   /// The way since the last event of this finger. The first drag tells the whole way from the press, as does the event

@@ -107,10 +107,12 @@ void Pointers::Begin(Touch& touch) {
 void Pointers::Move(Touch& touch) {
   if (touch.Event.Delta == Vector2(0)) return;
   if (!touch.IsDragging) {
-    Vector2 way = touch.Event.Position - touch.Event.PressPosition;
+    PointerEvent begin = touch.Event;
+    Vector2 way = begin.Position - begin.PressPosition;
     if (!touch.Dragged || glm::length(way) <= DragThreshold()) return;
     touch.IsDragging = true;
-    Tell(touch.Dragged, &DragHandler::OnBeginDrag, touch.Event);
+    begin.Position = begin.PressPosition + Normalize(way) * DragThreshold();
+    Tell(touch.Dragged, &DragHandler::OnBeginDrag, begin);
   }
   Tell(touch.Dragged, &DragHandler::OnDrag, touch.Event);
   touch.LastPosition = touch.Event.Position;

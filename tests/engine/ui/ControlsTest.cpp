@@ -118,8 +118,9 @@ TEST_F(ControlsTest, AScrollViewFollowsTheFingerAndSwingsBack) {
   view.SetNormalizedPosition({0, 1});
   Touch(FingerPhase::Down, {960, 540});
   Touch(FingerPhase::Held, {960, 560});
+  EXPECT_EQ(content.AnchoredPosition(), Vector2(0, -190)) << "all but the ten pixels that make it a drag";
   Touch(FingerPhase::Held, {990, 620});
-  EXPECT_EQ(content.AnchoredPosition(), Vector2(0, -140));
+  EXPECT_EQ(content.AnchoredPosition(), Vector2(0, -130));
   // Beyond its end the content comes along less and less, and goes back when it is let go.
   Touch(FingerPhase::Held, {960, 400});
   EXPECT_LT(content.AnchoredPosition().y, -200);
@@ -159,7 +160,7 @@ TEST_F(ControlsTest, TheLastOfTwoFingersScrolls) {
   Touch(FingerPhase::Held, {960, 520}, 2);
   Touch(FingerPhase::Held, {960, 600}, 1);
   Touch(FingerPhase::Held, {960, 530}, 2);
-  EXPECT_EQ(content.AnchoredPosition(), Vector2(0, -190));
+  EXPECT_EQ(content.AnchoredPosition(), Vector2(0, -170));
 }
 
 TEST_F(ControlsTest, ADropDownOffersItsOptionsInTheirOrder) {
