@@ -1,10 +1,8 @@
-#include <benchmark/benchmark.h>
-
+#include "Drawing.h"
 #include "engine/assets/Assets.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
 #include "wiring/Classes.h"
@@ -24,12 +22,7 @@ void Town(benchmark::State& state) {
   Scenes::Load("Hub");
   while (Scenes::MainName() != "Hub") Frame::Run(0.02);
   Scenes::FindFirst<Camera>()->GetTransform().SetPose({0, 8, -16}, FromEuler({40, 0, 0}));
-  for (auto _ : state) {
-    Graphics::DrawFrame();
-    benchmark::DoNotOptimize(Graphics::Read());
-  }
-  state.counters["draws"] = Graphics::LastFrame().Draws;
-  state.counters["triangles"] = Graphics::LastFrame().Triangles;
+  MeasureDrawing(state);
   state.SetLabel("under 200 draws and 300,000 triangles");
   Scenes::Clear();
   Assets::Close();

@@ -1,8 +1,8 @@
+#include "Drawing.h"
 #include "engine/assets/Model.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/render/Camera.h"
 #include "engine/render/frame/DrawList.h"
-#include "engine/render/Graphics.h"
 #include "engine/render/particles/ParticleSystem.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/Scenes.h"
@@ -71,12 +71,7 @@ void SixtyFigures(benchmark::State& state) {
   }
   auto& camera = SceneObject::Make("Camera").Add<Camera>();
   camera.GetTransform().SetPose({0, 6, -7}, FromEuler({35, 0, 0}));
-  for (auto _ : state) {
-    Graphics::DrawFrame();
-    benchmark::DoNotOptimize(Graphics::Read());
-  }
-  state.counters["draws"] = Graphics::LastFrame().Draws;
-  state.counters["triangles"] = Graphics::LastFrame().Triangles;
+  MeasureDrawing(state);
   state.SetLabel("one draw; 8 ms on eight idle cores");
   Scenes::Clear();
   Graphics::Stop();

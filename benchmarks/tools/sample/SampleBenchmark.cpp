@@ -1,8 +1,8 @@
+#include "Drawing.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/Model.h"
 #include "engine/navigation/Crowd.h"
 #include "engine/platform/GraphicsContext.h"
-#include "engine/render/Graphics.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
 #include "engine/ui/UserInterface.h"
@@ -62,12 +62,7 @@ void SampleScene(benchmark::State& state) {
     UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
     Scenes::Load("Sample");
     for (int i = 0; i < 150; i++) Frame::Run(0.02);
-    for (auto _ : state) {
-      Graphics::DrawFrame();
-      benchmark::DoNotOptimize(Graphics::Read());
-    }
-    state.counters["draws"] = Graphics::LastFrame().Draws;
-    state.counters["triangles"] = Graphics::LastFrame().Triangles;
+    MeasureDrawing(state);
     state.SetLabel("under 200 draws and 300,000 triangles");
     Scenes::Clear();
   }

@@ -1,0 +1,18 @@
+#pragma once
+#include <benchmark/benchmark.h>
+
+#include "engine/render/Graphics.h"
+
+namespace Engine {
+
+/// Measures a frame of the open scene up to the finished picture, and counts its draws and triangles.
+inline void MeasureDrawing(benchmark::State& state) {
+  for (auto _ : state) {
+    Graphics::DrawFrame();
+    benchmark::DoNotOptimize(Graphics::Read());
+  }
+  state.counters["draws"] = Graphics::LastFrame().Draws;
+  state.counters["triangles"] = Graphics::LastFrame().Triangles;
+}
+
+}  // namespace Engine
