@@ -77,6 +77,7 @@ protected:
       data.Model = "Fighter";
       data.Attacks = {attack};
       data.DeathTriggers = {"died"};
+      data.DeathAnimations = {"Dead"};
       data.Stats = {{StatId::HealthMax, 100},     {StatId::DamageMin, 40},          {StatId::DamageMax, 40},
                     {StatId::AttackSpeed, 1},     {StatId::AttackRange, 2},         {StatId::AttackAOESector, 180},
                     {StatId::AttackAOERange, 3},  {StatId::AttackAOEMultiplier, 1}, {StatId::DamageRangeMin, 40},

@@ -21,6 +21,20 @@ protected:
     return Get<UnitsService>().GetUnitView(id).GetObject().Get<Animator>().State();
   }
 
+  static ItemInstance MakeWeapon(std::initializer_list<DamageType> attacks) {
+    using namespace Network::Shared::Configs::Items;
+    auto component = std::make_shared<Components::OverrideAttackComponent>();
+    for (DamageType type : attacks) {
+      auto attack = std::make_shared<MeleeAttackInfoData>();
+      attack->AnimationTrigger = "attack";
+      attack->DamageType = type;
+      component->Attacks.push_back(attack);
+    }
+    auto data = std::make_shared<GeneratedItemData>();
+    data->Components.push_back(component);
+    return {ItemsConfig(), std::make_shared<ItemInstanceData>(nullptr, nullptr, nullptr, 1, data)};
+  }
+
   int _completed = 0;
 };
 
@@ -87,6 +101,38 @@ TEST_F(CombatTest, AnAttackThatFollowsAtOnceIsNotCutShort) {
   EXPECT_EQ(Health("a"), 60);
 }
 
+TEST_F(CombatTest, AttacksTakeTurnsAndAWeaponBringsItsOwn) {
+  Spawn("hero", "Knight", {0, 0, 0});
+  Spawn("a", "Imp", {0, 0, 2});
+  auto& attackController = Get<AttackController>();
+  std::string kinds;
+  Subscriptions subscriptions;
+  attackController.UnitDamaged.Subscribe(subscriptions, [&](auto&, auto&, auto&, auto&, DamageType type) {
+    kinds += type == DamageType::Physical ? 'P' : 'E';
+  });
+  auto strike = [&](int count) {
+    while (count-- > 0) {
+      Attack("hero", "a");
+      Run(1.2f);
+    }
+  };
+  ItemInstance staff = MakeWeapon({DamageType::Elemental, DamageType::Physical, DamageType::Physical});
+
+  strike(1);
+  attackController.AddAttackOverrideFromItem("hero", staff);
+  strike(3);
+  attackController.ClearAttackOverrideFromItem("hero", staff);
+  strike(1);
+  EXPECT_EQ(kinds, "PPPEP");
+
+  // What a unit held when it left is not what it comes back with.
+  attackController.AddAttackOverrideFromItem("hero", staff);
+  Get<UnitsService>().Despawn("hero");
+  Spawn("hero", "Knight", {0, 0, 0});
+  strike(2);
+  EXPECT_EQ(kinds, "PPPEPPP");
+}
+
 TEST_F(CombatTest, ABlowThatKillsItsAttackerStaysHis) {
   Spawn("hero", "Knight", {0, 0, 0});
   Spawn("friend", "Knight", {1, 0, 0});
@@ -115,6 +161,7 @@ TEST_F(CombatTest, WhoFallsWhileRaisingTheArmStaysDown) {
 TEST_F(CombatTest, AUnitMayLeaveAsSoonAsItsDeathIsTold) {
   Spawn("hero", "Knight", {0, 0, 0});
   Spawn("a", "Imp", {0, 0, 2});
+  Spawn("b", "Imp", {1, 0, 2});
   auto& units = Get<UnitsService>();
   int deaths = 0;
   Subscriptions subscriptions;
@@ -122,10 +169,10 @@ TEST_F(CombatTest, AUnitMayLeaveAsSoonAsItsDeathIsTold) {
   Get<DeathService>().UnitDied.Subscribe(subscriptions, [&](auto&&...) { deaths++; });
   Get<AttackController>().AttackUnit("hero", "a", 200, DamageType::Physical, nullptr, false);
   EXPECT_FALSE(units.GetUnitSpawned("a"));
-  EXPECT_EQ(deaths, 1);
+  EXPECT_EQ(deaths, 2);  // the blow reaches its neighbour, too
 
   Get<AttackController>().AttackUnit("hero", "a", 200, DamageType::Physical, nullptr, false);  // comes too late
-  EXPECT_EQ(deaths, 1);
+  EXPECT_EQ(deaths, 2);
 }
 
 TEST_F(CombatTest, RegenerationMayTakeUnitsOffTheField) {
@@ -296,14 +343,24 @@ TEST_F(CombatTest, AWallStopsTheShotsOfItsEnemiesAlone) {
   EXPECT_EQ(Health("imp"), 70);
 }
 
-TEST_F(CombatTest, TheDeadRiseWhenTheirLifeIsSwitchedOn) {
-  Spawn("hero", "Knight", {0, 0, 0});
-  auto& view = Get<UnitsService>().GetUnitView("hero");
-  Get<DeathService>().KillUnit(nullptr, "hero", nullptr, false);
-  EXPECT_FALSE(view.Body().IsEnabled());
-  Get<UnitsService>().GetRuntimeStats("hero").Alive().Set(true);
-  EXPECT_TRUE(view.Body().IsEnabled());
-  EXPECT_TRUE(view.Agent().IsEnabled());
+TEST_F(CombatTest, TheDeadLieUntilTheirLifeIsSwitchedOn) {
+  for (bool forceFinalState : {false, true}) {
+    const char* id = forceFinalState ? "old" : "new";
+    Spawn(id, "Knight", {0, 0, 0});
+    Units::UnitInstance unit = Get<UnitsService>().GetUnitInstance(id);
+    Get<DeathService>().KillUnit(nullptr, id, nullptr, forceFinalState);
+    EXPECT_FALSE(unit.View.Body().IsEnabled());
+    EXPECT_EQ(Movement(id), forceFinalState ? "Dead" : "Idle");  // he has yet to fall
+    Run(0.1f);
+    EXPECT_EQ(Movement(id), "Dead");
+    unit.View.AnimatorProxy().Reset();  // as when other clothes are put on him
+    EXPECT_EQ(Movement(id), "Dead");
+
+    unit.RuntimeStats.Alive().Set(true);
+    EXPECT_EQ(Movement(id), "Idle");
+    EXPECT_TRUE(unit.View.Body().IsEnabled());
+    EXPECT_TRUE(unit.View.Agent().IsEnabled());
+  }
 }
 
 }  // namespace

@@ -26,8 +26,7 @@ AttackController::AttackController(Units::UnitsService& unitsService,
       _componentsPoolService(componentsPoolService),
       _container(container) {
   projectilesController.OnProjectileDamage.Subscribe(_subscriptions, this, &AttackController::OnProjectileDamage);
-  // A unit that leaves in the middle of an attack may come back under the same id.
-  unitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &AttackController::CancelAttack);
+  unitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &AttackController::OnUnitDespawned);
 }
 
 AttackController::~AttackController() = default;
@@ -88,12 +87,17 @@ void AttackController::CancelAttack(const UnitId& attackerId) {
   if (active != _activeAttackProcesses.end()) active->second->Reset();
 }
 
-void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
-                                  bool pure, const Text& metaSkillId) {
-  if (_unitsService.GetUnitSpawned(targetId)) Strike({attackerId, targetId, pure, metaSkillId}, damage, type);
+void AttackController::OnUnitDespawned(const UnitId& unitId) {
+  // Who comes back under the same id begins anew, with what he then holds.
+  CancelAttack(unitId);
+  _overridedAttacks.erase(unitId);
+  _lastAttackIndex.erase(unitId);
 }
 
-void AttackController::Strike(const Hit& hit, float damage, DamageType type) {
+void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
+                                  bool pure, const Text& metaSkillId) {
+  if (!_unitsService.GetUnitSpawned(targetId)) return;
+  Hit hit{attackerId, targetId, pure, metaSkillId};  // copies: the wound may end whoever holds the originals
   float processed = _damageProcessService.PreprocessDamage(damage, hit);
   if (processed == 0) return;
   Units::RuntimeStat& health = _unitsService.GetRuntimeStats(hit.TargetId)[RuntimeStatId::Health];
@@ -102,14 +106,19 @@ void AttackController::Strike(const Hit& hit, float damage, DamageType type) {
   UnitDamaged.Raise(hit.SourceId, hit.TargetId, processed, hit.MetaSkillId, type);
 }
 
+void AttackController::Strike(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type) {
+  DamageUnit(attackerId, targetId, damage, type);
+  if (_unitsService.GetUnitSpawned(attackerId) && _unitsService.GetUnitSpawned(targetId))
+    UnitAttacked.Raise(attackerId, targetId, damage);
+}
+
 void AttackController::AttackUnit(UnitId attackerId, UnitId targetId, float damage, DamageType type, Text aoeEffectPath,
                                   bool range) {
-  if (!_unitsService.GetUnitSpawned(targetId)) return;
-  Hit hit{std::move(attackerId), std::move(targetId), false, nullptr};
-  Strike(hit, damage, type);
-  UnitAttacked.Raise(hit.SourceId, hit.TargetId, damage);
-  auto attacker = _unitsService.TryGetUnit(hit.SourceId), target = _unitsService.TryGetUnit(hit.TargetId);
-  if (attacker && target) DamageAround(*attacker, *target, damage, type, aoeEffectPath, range);
+  // Looked up before the wound: who leaves by it can still be read, and the blow goes on to those around.
+  auto attacker = _unitsService.TryGetUnit(attackerId), target = _unitsService.TryGetUnit(targetId);
+  if (!target) return;
+  Strike(attackerId, targetId, damage, type);
+  if (attacker) DamageAround(*attacker, *target, damage, type, aoeEffectPath, range);
 }
 
 void AttackController::DamageAround(const UnitInstance& attacker, const UnitInstance& target, float damage,
@@ -132,24 +141,22 @@ void AttackController::DamageAround(const UnitInstance& attacker, const UnitInst
   for (const UnitId& unitId : FindEnemiesAround(attacker, target, sector, reach, range)) {
     auto unit = _unitsService.TryGetUnit(unitId);
     if (!unit || !unit->RuntimeStats.Alive().Value()) continue;
-    DamageUnit(attacker.Id, unitId, damageAround, type);
-    UnitAttacked.Raise(attacker.Id, unitId, damageAround);
+    Strike(attacker.Id, unitId, damageAround, type);
   }
 }
 
 std::vector<UnitId> AttackController::FindEnemiesAround(const UnitInstance& attacker, const UnitInstance& target,
                                                         float sector, float reach, bool range) const {
   const Transform& place = attacker.View.GetTransform();
-  Vector3 center = (range ? target : attacker).View.GetTransform().Position();
+  Vector3 shotPlace = target.View.GetTransform().Position();
   std::vector<UnitId> found;
   for (const UnitId& unitId : _unitsService.Units()) {
     UnitInstance unit = _unitsService.GetUnitInstance(unitId);
     if (unitId == target.Id || !unit.RuntimeStats.Alive().Value()) continue;
     if (_teamsService.GetRelationType(attacker.Data.TeamId, unit.Data.TeamId) != RelationType::Enemy) continue;
     Vector3 position = unit.View.GetTransform().Position();
-    float bodies = range ? 0 : attacker.View.Body().Radius() + unit.View.Body().Radius();
-    if (glm::distance(center, position) - bodies <= reach &&
-        AMath::IsFacing(place.Forward(), place.Position(), position, sector / 2))
+    float distance = range ? glm::distance(shotPlace, position) : attacker.View.GapTo(unit.View);
+    if (distance <= reach && AMath::IsFacing(place.Forward(), place.Position(), position, sector / 2))
       found.push_back(unitId);
   }
   return found;

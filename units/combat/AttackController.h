@@ -25,6 +25,7 @@ public:
   /// there when a handler hears of it.
   Event<UnitId, UnitId, float, Text, DamageType> UnitDamaged;
   /// Attacker, target and the damage before armour and luck, for basic attacks alone, also when nothing of it was left.
+  /// Both are on the field.
   Event<UnitId, UnitId, float> UnitAttacked;
   /// The attacker has struck nobody.
   Event<UnitId> AttackMissed;
@@ -56,8 +57,9 @@ private:
   std::shared_ptr<const AttackInfoData> ChooseNextAttack(const UnitId& unitId);
   std::unique_ptr<AttackProcess> TakeProcess(const AttackInfoData& attack);
   void OnAttackEnded(const UnitId& attackerId);
+  void OnUnitDespawned(const UnitId& unitId);
   void OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact);
-  void Strike(const Skills::DamageProcessors::Hit& hit, float damage, DamageType type);
+  void Strike(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type);
   void DamageAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target, float damage,
                     DamageType type, const Text& effectPath, bool range);
   std::vector<UnitId> FindEnemiesAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target,

@@ -64,11 +64,6 @@ std::optional<Units::UnitInstance> AttackProcess::FindTarget() const {
   return target ? target : _unitsService.TryGetUnit(FetchNewTarget());
 }
 
-float AttackProcess::GapTo(const Units::UnitReferenceContainer& unit) const {
-  return glm::distance(AttackerPosition(), unit.GetTransform().Position()) - Attacker().Body().Radius() -
-         unit.Body().Radius();
-}
-
 float AttackProcess::RollMeleeDamage() const {
   return RollCritical(Round(Random::Range(Stat(StatId::DamageMin), Stat(StatId::DamageMax))));
 }

@@ -46,8 +46,6 @@ protected:
   /// The target if it is still there, else a new one; invalid when there is none either.
   std::optional<Units::UnitInstance> FindTarget() const;
 
-  /// The space between the bodies of the attacker and another unit.
-  float GapTo(const Units::UnitReferenceContainer& unit) const;
   /// A wound by the attacker's stats and luck, in whole points.
   float RollMeleeDamage() const;
   float RollRangeDamage() const;

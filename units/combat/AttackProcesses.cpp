@@ -32,7 +32,7 @@ void MeleeAttackProcess::OnHit() {
   PlaySound(!targetId.IsNoneOrEmpty());
   std::optional<UnitInstance> target = _unitsService.TryGetUnit(targetId);
   if (target && !IsAttackerAlive()) return;
-  if (target && GapTo(target->View) <= Stat(StatId::AttackRange) &&
+  if (target && Attacker().GapTo(target->View) <= Stat(StatId::AttackRange) &&
       AMath::IsFacing(Attacker().GetTransform().Forward(), AttackerPosition(), target->View.GetTransform().Position(),
                       attack.MaxAngle))
     _attackController.AttackUnit(AttackerId(), std::move(targetId), RollMeleeDamage(), attack.DamageType,
@@ -173,7 +173,7 @@ void ChargedAttackProcess::OnHit() {
   for (const UnitId& unitId : _unitsService.Units()) {
     UnitInstance unit = _unitsService.GetUnitInstance(unitId);
     if (_teamsService.GetRelationType(team, unit.Data.TeamId) == Teams::RelationType::Enemy &&
-        GapTo(unit.View) <= Stat(StatId::AttackRange))
+        Attacker().GapTo(unit.View) <= Stat(StatId::AttackRange))
       wounds.emplace_back(unitId, RollMeleeDamage());
   }
   PlaySound(!wounds.empty());

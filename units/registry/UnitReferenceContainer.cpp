@@ -25,6 +25,11 @@ void UnitReferenceContainer::Created() {
   }
 }
 
+float UnitReferenceContainer::GapTo(const UnitReferenceContainer& other) const {
+  return glm::distance(GetTransform().Position(), other.GetTransform().Position()) - Body().Radius() -
+         other.Body().Radius();
+}
+
 Transform* UnitReferenceContainer::FindAttachPoint(AttachPoint point) const {
   auto found = std::ranges::find(_attachPoints, point, &UnitAttachPoint::AttachPoint);
   return found == _attachPoints.end() ? nullptr : found->Transform.Get();

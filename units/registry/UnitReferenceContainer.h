@@ -38,6 +38,8 @@ public:
   Engine::AnimatorProxy& AnimatorProxy() const { return *_animatorProxy; }
   BodyCollider& Body() const { return *_body; }
   NavAgent& Agent() const { return *_agent; }
+  /// The space between the bodies of two units, which is what reaches are measured by. Below 0 when they overlap.
+  float GapTo(const UnitReferenceContainer& other) const;
   /// Where blows show: effects and numbers.
   Transform& HitEffectAttachPoint() const { return *_hitEffectAttachPoint; }
   Transform& HeadTransform() const { return *_headTransform; }
