@@ -26,9 +26,10 @@ void SetColor(const UnitReferenceContainer& view, const Color& color) {
 }
 
 Color GetColor(const UnitReferenceContainer& view) {
-  const auto& parts = view.DefaultRenderers();
-  if (parts.empty() || !parts.front().Renderer->Values.Find(ColorProperty())) return LivingColor;
-  return parts.front().Renderer->Values.GetColor(ColorProperty());
+  for (const auto& part : view.DefaultRenderers())
+    if (part.Renderer && part.Renderer->Values.Find(ColorProperty()))
+      return part.Renderer->Values.GetColor(ColorProperty());
+  return LivingColor;
 }
 
 const Text& PickOne(const List<Text>& texts) {
@@ -48,9 +49,11 @@ DeathService::DeathService(Units::UnitsService& unitsService, Player::AttackCont
 
 void DeathService::OnUnitSpawned(const UnitId& unitId) {
   auto& life = _lives[unitId] = std::make_unique<Life>();
-  _unitsService.GetRuntimeStats(unitId).Alive().OnChange().Subscribe(life->Alive, [this, unitId](bool alive) {
+  UnitInstance unit = _unitsService.GetUnitInstance(unitId);
+  unit.RuntimeStats.Alive().OnChange().Subscribe(life->Changes, [this, unitId](bool alive) {
     if (alive) RestoreRevivedUnit(unitId);
   });
+  unit.View.AnimatorProxy().ResetComplete().Subscribe(life->Changes, [this, unitId] { KeepDown(unitId); });
 }
 
 void DeathService::OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float, const Text& skillId,
@@ -94,6 +97,12 @@ void DeathService::RestoreRevivedUnit(const UnitId& unitId) {
   view.AnimatorProxy().Reset();
   FadeTo(unitId, LivingColor, false);
   UnitRespawned.Raise(unitId);
+}
+
+/// Other clothes let a figure begin anew. A corpse must not stand up by that.
+void DeathService::KeepDown(const UnitId& unitId) {
+  UnitInstance unit = _unitsService.GetUnitInstance(unitId);
+  if (!unit.RuntimeStats.Alive().Value()) PlayDeath(unit, true);
 }
 
 void DeathService::FadeTo(const UnitId& unitId, const Color& color, bool atOnce) {

@@ -21,7 +21,7 @@ public:
 
 private:
   struct Life {
-    Subscriptions Alive;
+    Subscriptions Changes;
     Tasks Fade;  // of the colour between life and death
   };
 
@@ -30,6 +30,7 @@ private:
   void OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage, const Text& skillId,
                      Player::DamageType type);
   void RestoreRevivedUnit(const UnitId& unitId);
+  void KeepDown(const UnitId& unitId);
   void PlayDeath(const Units::UnitInstance& unit, bool forceFinalState);
   void FadeTo(const UnitId& unitId, const Color& color, bool atOnce);
   static Task<> AnimateColor(Handle<Units::UnitReferenceContainer> view, Color to);
