@@ -97,6 +97,21 @@ TEST_F(StatsServiceTest, WritesValuesAsTheConfigurationSays) {
   EXPECT_EQ(service.GetStatName(StatId::HealthMax), "HealthMax");
 }
 
+TEST_F(StatsServiceTest, WritesWhatAnItemGives) {
+  using Network::Shared::Configs::Items::Components::StatBuffComponent;
+  StatsService service(_config, _localization);
+  StatBuffComponent damage, strength, more;
+  damage.StatId = StatId::DamageMin;
+  damage.Amount = 4;
+  strength.StatId = more.StatId = StatId::Strength;
+  strength.Amount = 2;
+  more.Amount = 9;
+  std::vector<const StatBuffComponent*> buffs{&damage, &strength, &more};
+  EXPECT_EQ(service.GetStatFormattedValue(StatId::CustomFormattedDamage, buffs), "4-0");
+  EXPECT_EQ(service.GetStatFormattedValue(StatId::Strength, buffs), "2");
+  EXPECT_EQ(service.GetStatFormattedValue(StatId::HealthMax, buffs), "");
+}
+
 TEST_F(StatsServiceTest, TextsFollowTheirUnitAndNoOther) {
   StatsService service(_config, _localization);
   auto stats =

@@ -37,10 +37,11 @@ public:
   bool Has(TStatId id) const { return size_t(id) < _slots.size() && _slots[size_t(id)].Stat; }
   /// Fails when the owner has no such stat.
   const IReadOnlyReactiveStat& operator[](TStatId id) const {
-    if (!Has(id)) FailToFind(id);
+    Require(id);
     return *_slots[size_t(id)].Stat;
   }
 
+  bool Holds(const StatModificator& modificator) const { return _held.contains(&modificator); }
   /// Calls visit with each modificator and the id of its stat, by the order of the ids.
   template <class F>
   void VisitModificators(F visit) const {
@@ -63,8 +64,8 @@ public:
   /// Refuses a modificator that is there already, one for a stat that the owner lacks, and one that would make a stat
   /// depend on itself.
   void AddModificator(TStatId id, std::shared_ptr<const StatModificator> modificator) {
-    if (!Has(id)) FailToFind(id);
-    if (_held.contains(modificator.get())) throw std::invalid_argument("the modificator was added already");
+    Require(id);
+    if (Holds(*modificator)) throw std::invalid_argument("the modificator was added already");
     auto* dependent = dynamic_cast<const DependentStatModificator<TStatId>*>(modificator.get());
     if (dependent)
       for (TStatId dependency : dependent->Dependencies())
@@ -116,7 +117,8 @@ private:
   StatsContainer()
       : _slots(size_t(std::ranges::count_if(EnumNames<TStatId>(), [](auto name) { return !name.empty(); }))) {}
 
-  [[noreturn]] static void FailToFind(TStatId id) {
+  void Require(TStatId id) const {
+    if (Has(id)) return;
     Log::Error("There is no stat {}", EnumName(id));
     throw std::out_of_range(fmt::format("there is no stat {}", EnumName(id)));
   }
@@ -129,15 +131,12 @@ private:
   /// Whether a stat is another one, or is worked out from it.
   bool DependsOn(TStatId id, TStatId other) const {
     if (id == other) return true;
-    return std::ranges::any_of(At(id).Modificators, [&](const auto& modificator) {
+    Require(id);
+    return std::ranges::any_of(_slots[size_t(id)].Modificators, [&](const auto& modificator) {
       auto* dependent = dynamic_cast<const DependentStatModificator<TStatId>*>(modificator.get());
       return dependent &&
              std::ranges::any_of(dependent->Dependencies(), [&](TStatId at) { return DependsOn(at, other); });
     });
-  }
-  const Slot& At(TStatId id) const {
-    if (!Has(id)) FailToFind(id);
-    return _slots[size_t(id)];
   }
 
   std::vector<Slot> _slots;

@@ -23,9 +23,9 @@ std::string StatsService::WriteRange(float least, float most) {
   return fmt::format("{:.0f}-{:.0f}", std::floor(least), std::floor(most));
 }
 
-std::string StatsService::GetStatFormattedValue(StatId id, const StatBuffs& itemBuffs) const {
+std::string StatsService::GetStatFormattedValue(StatId id, std::span<const StatBuffComponent* const> itemBuffs) const {
   auto amountOf = [&](StatId stat) -> std::optional<float> {
-    auto buff = std::ranges::find(itemBuffs, stat, [](const auto& component) { return component->StatId; });
+    auto buff = std::ranges::find(itemBuffs, stat, &StatBuffComponent::StatId);
     return buff == itemBuffs.end() ? std::optional<float>() : (*buff)->Amount.ToFloat();
   };
   if (auto range = RangeOf(id))

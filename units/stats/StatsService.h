@@ -12,7 +12,6 @@ class StatsService {
 public:
   using StatsConfig = Network::Shared::Configs::Stats::StatsConfig;
   using StatBuffComponent = Network::Shared::Configs::Items::Components::StatBuffComponent;
-  using StatBuffs = std::vector<std::shared_ptr<const StatBuffComponent>>;
   using LiveText = std::shared_ptr<const IReadOnlyReactiveValue<std::string>>;
 
   StatsService(const StatsConfig& statsConfig, const LocalizationService& localizationService);
@@ -33,8 +32,8 @@ public:
     return _skillStatFormatter.GetStatFormattedValue(id, value);
   }
 
-  /// What an item gives to a stat; empty when it gives nothing.
-  std::string GetStatFormattedValue(StatId id, const StatBuffs& itemBuffs) const;
+  /// What an item with these buffs gives to a stat; empty when it gives nothing.
+  std::string GetStatFormattedValue(StatId id, std::span<const StatBuffComponent* const> itemBuffs) const;
 
   /// The text of a unit's stat, which follows the stat. Everybody who asks for the same stat gets the same text.
   LiveText GetStatFormattedValue(StatId id, const UnitStats& stats);
