@@ -14,46 +14,49 @@ void RemoveFirst(std::vector<T*>& list, T& processor) {
 }  // namespace
 
 void DamageProcessService::AddPreprocessor(const UnitId& unitId, bool outgoing, IDamagePreprocessor& preprocessor) {
-  _units[unitId].Side(outgoing).Before.push_back(&preprocessor);
+  _processors[outgoing][unitId].Before.push_back(&preprocessor);
 }
 
 void DamageProcessService::RemovePreprocessor(const UnitId& unitId, bool outgoing, IDamagePreprocessor& preprocessor) {
-  if (auto unit = _units.find(unitId); unit != _units.end())
-    RemoveFirst(unit->second.Side(outgoing).Before, preprocessor);
+  if (auto unit = _processors[outgoing].find(unitId); unit != _processors[outgoing].end())
+    RemoveFirst(unit->second.Before, preprocessor);
 }
 
 void DamageProcessService::AddPostprocessor(const UnitId& unitId, bool outgoing, IDamagePostprocessor& postprocessor) {
-  _units[unitId].Side(outgoing).After.push_back(&postprocessor);
+  _processors[outgoing][unitId].After.push_back(&postprocessor);
 }
 
 void DamageProcessService::RemovePostprocessor(const UnitId& unitId, bool outgoing,
                                                IDamagePostprocessor& postprocessor) {
-  if (auto unit = _units.find(unitId); unit != _units.end())
-    RemoveFirst(unit->second.Side(outgoing).After, postprocessor);
+  if (auto unit = _processors[outgoing].find(unitId); unit != _processors[outgoing].end())
+    RemoveFirst(unit->second.After, postprocessor);
 }
 
-float DamageProcessService::Preprocess(float damage, const Hit& hit, bool outgoing) {
-  auto processors = [&]() -> std::vector<IDamagePreprocessor*>* {  // a processor may change the lists
-    auto unit = _units.find(outgoing ? hit.SourceId : hit.TargetId);
-    return unit == _units.end() ? nullptr : &unit->second.Side(outgoing).Before;
-  };
-  auto* list = processors();
-  for (size_t at = list ? list->size() : 0; at-- > 0; list = processors())
-    if (list && at < list->size()) damage = (*list)[at]->Preprocess(damage, hit);
+void DamageProcessService::Clear(const UnitId& unitId) {
+  for (auto& units : _processors) units.erase(unitId);
+}
+
+const DamageProcessService::Processors& DamageProcessService::Find(const Hit& hit, bool outgoing) const {
+  static const Processors None;
+  auto unit = _processors[outgoing].find(outgoing ? hit.SourceId : hit.TargetId);
+  return unit == _processors[outgoing].end() ? None : unit->second;
+}
+
+// Both look the list up anew at each step: a processor may take itself off, and damage that is thrown back may take a
+// unit off the field with all that it carries.
+
+float DamageProcessService::PreprocessDamage(float damage, const Hit& hit) {
+  for (bool outgoing : {true, false})
+    for (size_t i = Find(hit, outgoing).Before.size(); i-- > 0;)
+      if (const auto& processors = Find(hit, outgoing).Before; i < processors.size())
+        damage = processors[i]->Preprocess(damage, hit);
   return damage;
 }
 
-float DamageProcessService::PreprocessDamage(float damage, const Hit& hit) {
-  return Preprocess(Preprocess(damage, hit, true), hit, false);
-}
-
 void DamageProcessService::PostprocessDamage(float damage, const Hit& hit) {
-  for (bool outgoing : {true, false}) {
-    auto unit = _units.find(outgoing ? hit.SourceId : hit.TargetId);
-    if (unit == _units.end()) continue;
-    for (IDamagePostprocessor* processor : std::vector(unit->second.Side(outgoing).After))
-      processor->Postprocess(damage, hit);
-  }
+  for (bool outgoing : {true, false})
+    for (size_t i = 0; i < Find(hit, outgoing).After.size(); i++)
+      Find(hit, outgoing).After[i]->Postprocess(damage, hit);
 }
 
 }  // namespace Features::Player::Skills::DamageProcessors

@@ -36,7 +36,7 @@ public:
   void AddPostprocessor(const UnitId& unitId, bool outgoing, IDamagePostprocessor& postprocessor);
   void RemovePostprocessor(const UnitId& unitId, bool outgoing, IDamagePostprocessor& postprocessor);
   /// Drops everything that a unit carries.
-  void Clear(const UnitId& unitId) { _units.erase(unitId); }
+  void Clear(const UnitId& unitId);
 
   /// The damage that is left: first what the source does to it, then the target. Of each side, who came last acts
   /// first, and may take itself off while it does.
@@ -48,15 +48,11 @@ private:
     std::vector<IDamagePreprocessor*> Before;
     std::vector<IDamagePostprocessor*> After;
   };
-  struct Unit {
-    Processors Outgoing;
-    Processors Incoming;
-    Processors& Side(bool outgoing) { return outgoing ? Outgoing : Incoming; }
-  };
 
-  float Preprocess(float damage, const Hit& hit, bool outgoing);
+  /// The processors that a hit meets at its source, or at its target.
+  const Processors& Find(const Hit& hit, bool outgoing) const;
 
-  std::unordered_map<UnitId, Unit> _units;
+  std::array<std::unordered_map<UnitId, Processors>, 2> _processors;  // for damage taken, for damage dealt
 };
 
 }  // namespace Features::Player::Skills::DamageProcessors
