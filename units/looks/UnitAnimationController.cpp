@@ -68,16 +68,14 @@ void UnitAnimationController::SetDefaultAnimator() {
 }
 
 SpawnedUnitAnimatorController::SpawnedUnitAnimatorController(UnitsService& unitsService,
-                                                             IEquipmentController& equipmentController, UnitId unitId)
-    : UnitAnimationController(unitsService, equipmentController, unitId),
-      _unitsService(unitsService),
-      _unitId(std::move(unitId)) {
-  unitsService.OnUnitSpawned.Subscribe(_subscriptions, this, &SpawnedUnitAnimatorController::OnUnitSpawned);
-  if (unitsService.GetUnitSpawned(_unitId)) OnUnitSpawned(_unitId);
-}
-
-void SpawnedUnitAnimatorController::OnUnitSpawned(const UnitId& unitId) {
-  if (unitId == _unitId) SetView(_unitsService.GetUnitView(unitId));
+                                                             IEquipmentController& equipmentController,
+                                                             const UnitId& unitId)
+    : UnitAnimationController(unitsService, equipmentController, unitId) {
+  auto onUnitSpawned = [this, &unitsService, unitId](const UnitId& spawned) {
+    if (spawned == unitId) SetView(unitsService.GetUnitView(unitId));
+  };
+  unitsService.OnUnitSpawned.Subscribe(_subscriptions, onUnitSpawned);
+  if (unitsService.GetUnitSpawned(unitId)) onUnitSpawned(unitId);
 }
 
 }  // namespace Features::Units

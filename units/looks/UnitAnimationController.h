@@ -35,13 +35,10 @@ private:
 /// The same for a unit that is found by its id, whenever it comes to the field.
 class SpawnedUnitAnimatorController : public UnitAnimationController {
 public:
-  SpawnedUnitAnimatorController(UnitsService& unitsService, IEquipmentController& equipmentController, UnitId unitId);
+  SpawnedUnitAnimatorController(UnitsService& unitsService, IEquipmentController& equipmentController,
+                                const UnitId& unitId);
 
 private:
-  void OnUnitSpawned(const UnitId& unitId);
-
-  UnitsService& _unitsService;
-  UnitId _unitId;
   Subscriptions _subscriptions;
 };
 

@@ -82,7 +82,7 @@ void UnitsService::Despawn(const UnitId& unitId) {
   Frame::Retire(std::move(unit));  // it may have gone in the middle of a blow, or told of its own death
 }
 
-const UnitsService::Unit& UnitsService::Find(const UnitId& unitId) const {
+UnitsService::Unit& UnitsService::Find(const UnitId& unitId) const {
   auto found = _spawned.find(unitId);
   if (found == _spawned.end()) throw std::out_of_range(fmt::format("there is no unit {}", unitId));
   return *found->second;
@@ -100,7 +100,7 @@ std::optional<UnitInstance> UnitsService::TryGetUnit(const UnitId& unitId) const
 }
 
 UnitInstance UnitsService::GetUnitInstance(const UnitId& unitId) const {
-  const Unit& unit = Find(unitId);
+  Unit& unit = Find(unitId);
   return {unit.Id, unit.View, unit.Data, *unit.Stats, *unit.RuntimeStats};
 }
 
@@ -118,8 +118,7 @@ const UnitId& UnitsService::GetViewOwnerUnitId(const UnitReferenceContainer& vie
 }
 
 void UnitsService::SetUnitController(const UnitId& unitId, IUnitController* controller) {
-  Find(unitId);
-  Unit& unit = *_spawned.at(unitId);
+  Unit& unit = Find(unitId);
   unit.Controller = controller ? controller : &unit.Placeholder;
 }
 

@@ -86,7 +86,7 @@ private:
     UnitStats Stats;
   };
 
-  const Unit& Find(const UnitId& unitId) const;
+  Unit& Find(const UnitId& unitId) const;
   const UnitType& FindType(const Text& unitType) const;
   std::unique_ptr<UnitRuntimeStats> CreateRuntimeStats(const UnitStats& stats) const;
 
