@@ -47,12 +47,13 @@ SteadyClock::duration MeasurePoses(const std::vector<Animator*>& animators) {
 /// A frame of fifty units in a fight, without what they think and without the picture.
 void FiftyFighters(benchmark::State& state) {
   PracticeField field;
-  field.Add(15, "Footman");
-  field.Add(10, "Archer");
-  field.Add(15, "Skeleton");
-  field.Add(10, "SkeletonArcher");
+  auto& fighters = field.Get<Fighters>();
+  fighters.Add(15, "Footman");
+  fighters.Add(10, "Archer");
+  fighters.Add(15, "Skeleton");
+  fighters.Add(10, "SkeletonArcher");
   for (int i = 0; i < 1000; i++) {
-    field.Think();
+    fighters.Think();
     Frame::Run(0.02);
   }
 
@@ -60,7 +61,7 @@ void FiftyFighters(benchmark::State& state) {
   SteadyClock::duration poses{};
   std::vector<int64_t> allocations;
   for (auto _ : state) {
-    field.Think();
+    fighters.Think();
     int64_t before = Engine::Allocations();
     stopwatch.Start();
     Frame::Run(0.02);

@@ -2,52 +2,21 @@
 
 #include "Battlefield.h"
 #include "core/analytics/AnalyticsServiceStub.h"
-#include "core/helpers/HelperClasses.h"
 #include "engine/render/text/Font.h"
-#include "engine/ui/UiClasses.h"
-#include "ui/camera/GameCameraStub.h"
-#include "ui/InterfaceClasses.h"
 
 namespace Features::Dialogs {
 namespace {
 
-class Nobody : public Player::INPCService {
-public:
-  const std::vector<UnitId>& NPCs() const override { return _ids; }
-  void AddNpc(const UnitId&) override {}
-  void RemoveNpc(const UnitId&) override {}
-
-private:
-  std::vector<UnitId> _ids;
-};
-
 class DialogsTest : public Player::Battlefield {
 protected:
   DialogsTest() {
-    AddUiClasses();
-    Core::AddHelperClasses();
-    AddInterfaceClasses();
     TextLabel::SetDefaultFont(Assets::Load<Font>("Fonts/Main"));
-    _player.HeroId = "hero";
     _dialogs.Data = {{"elder", {{true, {{"the river"}}}, {true, {{"never told"}}}}}, {"guard", {{false, {{"later"}}}}}};
     _settings.DelayBeforeClose = 0.1f;
 
-    auto& worldUpdate = Get<EngineWrappers::WorldUpdate>();
-    _container.RegisterInstance<EngineWrappers::WorldUpdate, EngineWrappers::ICoroutineExecutor>(worldUpdate);
-    _container.RegisterInstance<Camera::GameCameraStub, Camera::IGameCamera>(_camera);
-    _container.RegisterInstance<Nobody, Player::INPCService>(_nobody);
     _container.RegisterInstance<AnalyticsServiceStub, IAnalyticsService>(_analytics);
-    _container.RegisterInstance(_player);
     _container.RegisterInstance(_dialogs);
     _container.RegisterInstance(_settings);
-    _container.RegisterInstance(_localization);
-    _container.RegisterInstance(_interactables);
-    _container.Register<LocalizationService>();
-    _container.Register<UIBuilder::UIBuilderService>();
-    _container.Register<Player::HeroUnitSelectionService>();
-    _container.Register<Player::HeroFeatures>();
-    _container.Register<Player::CustomInteractablesService>();
-    _container.Register<Player::InteractionController>();
     _container.Register<DialogsController>();
     for (const char* id : {"hero", "elder", "guard"}) Spawn(id, "Knight", {0, 0, 0});
   }
@@ -71,14 +40,9 @@ protected:
     return text;
   }
 
-  Nobody _nobody;
-  Camera::GameCameraStub _camera;
   AnalyticsServiceStub _analytics;
-  Player::PlayerConfig _player;
   DialogsConfig _dialogs;
   DialogsSettingsConfig _settings;
-  Network::Shared::Configs::Localization::LocalizationConfig _localization;
-  Player::CustomInteractablesService::InteractablesConfig _interactables;
 };
 
 TEST_F(DialogsTest, WhatQuestsAddIsToldFirstAndTheOldestBeforeTheRest) {

@@ -1,10 +1,6 @@
 #include "Battlefield.h"
-#include "core/effects/EffectClasses.h"
 #include "engine/platform/Screen.h"
 #include "engine/render/text/Font.h"
-#include "engine/ui/UiClasses.h"
-#include "ui/camera/GameCamera.h"
-#include "ui/InterfaceClasses.h"
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
@@ -17,25 +13,9 @@ namespace {
 class FeedbackTest : public Battlefield {
 protected:
   FeedbackTest() {
-    AddUiClasses();
-    AddInterfaceClasses();
-    Core::AddEffectClasses();
     TextLabel::SetDefaultFont(Assets::Load<Font>("Fonts/Main"));
     Screen::Set({1920, 1080}, 96);
-    Physics::SetLayers({{{"Default", {}}, {"Unit", {}}, {"ProjectileBlocker", {}}, {"Terrain", {}}}});
-
-    _player.HeroId = "hero";
-    auto& camera = SceneObject::Make("Camera").Add<Engine::Camera>().GetObject().Add<Camera::GameCamera>();
-    _container.RegisterInstance(_player);
-    _container.RegisterInstance<Camera::GameCamera, Camera::IGameCamera>(camera);
-    _container.RegisterInstance<EngineWrappers::WorldUpdate, EngineWrappers::ICoroutineExecutor>(
-        Get<EngineWrappers::WorldUpdate>());
-    _container.RegisterInstance(_localization);
-    _container.Register<LocalizationService>();
-    _container.Register<UIBuilder::UIBuilderService>();
     _container.Register<EnemyHealthBarController>();
-    _container.Register<HeroUnitSelectionService>();
-    _container.Register<HealController>();
     _container.Register<ChangeStatTextController>();
     _container.Register<DamageTextController>();
     _container.Register<Death::BloodController>();
@@ -57,9 +37,6 @@ protected:
     });
     return count;
   }
-
-  PlayerConfig _player;
-  Network::Shared::Configs::Localization::LocalizationConfig _localization;
 };
 
 TEST_F(FeedbackTest, TheHerosBlowsAreShownInWholeNumbers) {

@@ -1,8 +1,4 @@
 #include "Battlefield.h"
-#include "core/helpers/HelperClasses.h"
-#include "engine/ui/UiClasses.h"
-#include "ui/camera/GameCamera.h"
-#include "ui/InterfaceClasses.h"
 #include "units/camera/CameraController.h"
 #include "units/hero/HeroInteractions.h"
 
@@ -46,53 +42,17 @@ public:
   int Extensions = 0;
 };
 
-class People : public INPCService {
-public:
-  const std::vector<UnitId>& NPCs() const override { return _ids; }
-  void AddNpc(const UnitId& id) override { _ids.push_back(id); }
-  void RemoveNpc(const UnitId& id) override { std::erase(_ids, id); }
-
-private:
-  std::vector<UnitId> _ids;
-};
-
 class HeroTest : public Battlefield {
 protected:
   HeroTest() {
-    AddUiClasses();
-    Core::AddHelperClasses();
-    AddInterfaceClasses();
-    _player.HeroId = "hero";
-    _player.InteractionRange = 2;
-    _player.InteractableVisibilityRange = 8;
-    _player.AutoGatherRange = 2.5f;
-    _player.AttackStickyFactorContribution = 0.4f;
-    _player.AttackDistanceContribution = 1;
-    _player.AttackAngleContribution = 0.8f;
     for (const char* type : {"Coin", "Sword"}) {
       ItemData item;
       item.ItemTypeId = type;
       if (item.ItemTypeId == "Coin") item.Components = {std::make_shared<Components::AutoGatherComponent>()};
       _items.Data.push_back(item);
     }
-    SceneObject& camera = SceneObject::Make("Camera");
-    camera.Add<Engine::Camera>();
-
-    auto& worldUpdate = Get<EngineWrappers::WorldUpdate>();
-    _container.RegisterInstance<EngineWrappers::WorldUpdate, EngineWrappers::ICoroutineExecutor>(worldUpdate);
-    _container.RegisterInstance<Camera::GameCamera, Camera::IGameCamera>(camera.Add<Camera::GameCamera>());
-    _container.RegisterInstance<People, INPCService>(_people);
-    _container.RegisterInstance(_player);
     _container.RegisterInstance(_camera);
-    _container.RegisterInstance(_localization);
-    _container.RegisterInstance(_interactables);
-    _container.Register<Core::LocalizationService>();
-    _container.Register<UIBuilder::UIBuilderService>();
-    _container.Register<HeroUnitSelectionService>();
     _container.Register<JoystickPlayerInput>();
-    _container.Register<HeroFeatures>();
-    _container.Register<CustomInteractablesService>();
-    _container.Register<InteractionController>();
     _container.Register<PlayerController>();
     _container.Register<HeroInteractions>();
     _container.Register<CameraController>();
@@ -102,12 +62,8 @@ protected:
     _input = &Get<JoystickPlayerInput>();
   }
 
-  PlayerConfig _player;
   CameraConfig _camera;
   ItemsConfig _items;
-  Network::Shared::Configs::Localization::LocalizationConfig _localization;
-  CustomInteractablesService::InteractablesConfig _interactables;
-  People _people;
   JoystickPlayerInput* _input = nullptr;
 };
 

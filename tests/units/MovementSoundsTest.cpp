@@ -1,5 +1,4 @@
 #include "Battlefield.h"
-#include "engine/audio/AudioClasses.h"
 #include "units/sound/MovementSoundsController.h"
 
 namespace Features::Player {
@@ -7,19 +6,11 @@ namespace {
 
 class MovementSoundsTest : public Battlefield {
 protected:
-  MovementSoundsTest() {
-    AddAudioClasses();
-    using namespace std::string_literals;
-    _content.Write("Sounds/Step.wav",
-                   "RIFF\x28\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x44\xac\0\0\x88\x58\x01\0\x02\0\x10\0"
-                   "data\x04\0\0\0\0\0\0\0"s);
-    Assets::Open({_content.Path});
-    _container.Register<Sounds::MovementSoundsController>();
-  }
+  MovementSoundsTest() { _container.Register<Sounds::MovementSoundsController>(); }
 
   /// Lets a unit's movement make a sound and tells where it is heard.
   std::optional<Vector3> Step(const char* unit) {
-    Get<UnitsService>().GetUnitView(unit).AnimationEvents().OnAnimationEvent("Sounds/Step");
+    Get<UnitsService>().GetUnitView(unit).AnimationEvents().OnAnimationEvent("Sounds/StepLeft");
     std::optional<Vector3> place;
     Scenes::VisitRoots([&](SceneObject& root) {
       if (root.Name() != "Sound" || root.IsDestroyed()) return false;

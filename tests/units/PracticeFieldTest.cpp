@@ -35,18 +35,19 @@ TEST(PracticeFieldTest, TwoTeamsFightForTenMinutesWithoutAComplaint) {
     if (line.Kind != LogKind::Information) ADD_FAILURE() << line.Text;
   });
   PracticeField field;
-  const char* fighters = std::getenv("FIGHTERS");
-  std::istringstream types(fighters ? fighters : "Footman Archer Skeleton SkeletonArcher");
-  for (std::string type; types >> type;) field.Add(2, type.c_str());
+  auto& fighters = field.Get<Fighters>();
+  const char* wanted = std::getenv("FIGHTERS");
+  std::istringstream types(wanted ? wanted : "Footman Archer Skeleton SkeletonArcher");
+  for (std::string type; types >> type;) fighters.Add(2, type);
   std::optional<Painter> painter;
   if (const char* pictures = std::getenv("PICTURES")) painter.emplace(pictures);
   for (int frame = 0; frame < 600 * 20; frame++) {
-    field.Think();
+    fighters.Think();
     Frame::Run(0.05);
     if (painter && frame % 10 == 0) painter->TakePicture();
     if (frame == 20 * 20) painter.reset();
   }
-  EXPECT_GT(field.Deaths(), 20);
+  EXPECT_GT(fighters.Deaths(), 20);
 }
 
 }  // namespace
