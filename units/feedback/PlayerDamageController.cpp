@@ -9,6 +9,10 @@ namespace Features::Player {
 
 DESCRIBE(DamageVignette)
 
+namespace {
+constexpr int BehindAllElse = -1;  // it reddens the world, not what the player reads and touches
+}
+
 void DamageVignette::SetFade(float fade) {
   constexpr float Visible = 1 / 255.0f;
   _image->Tint.A = fade;
@@ -22,7 +26,8 @@ PlayerDamageController::PlayerDamageController(AttackController& attackControlle
                                                UIBuilder::UIBuilderService& uiBuilderService)
     : _heroId(heroUnitSelectionService.SelectedHeroId()),
       _unitsService(unitsService),
-      _vignette(uiBuilderService.BuildWidget<DamageVignette>("DamageVignette", UIBuilder::WidgetGroup::Vignette)) {
+      _vignette(uiBuilderService.BuildWidget<DamageVignette>("DamageVignette", UIBuilder::WidgetGroup::Vignette,
+                                                             BehindAllElse)) {
   attackController.UnitDamaged.Subscribe(_subscriptions, this, &PlayerDamageController::OnUnitDamaged);
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &PlayerDamageController::OnUpdate);
   _vignette->SetFade(0);
