@@ -124,8 +124,28 @@ float CrowdAgent::RemainingDistance() const {
 void CrowdAgent::Move(Vector3 offset) {
   if (!_mesh) return;
   Vector3 before = _position;
-  Walk(_position + offset);
+  Walk(before + offset);
+  if (glm::dot(_position - before, offset) < glm::dot(offset, offset) / 2) {
+    Vector3 side = FindWayPast(Normalize(OnGround(offset)));
+    if (!IsZero(side)) Walk(before + side * glm::length(offset));
+  }
   _ownMoves += _position - before;
+}
+
+Vector3 CrowdAgent::FindWayPast(Vector3 direction) const {
+  constexpr float Step = 0.25f, LongestWay = 1.5f;
+  constexpr float FreeWay = 1;  // that has to lie ahead from there
+  Vector3 right(direction.z, 0, -direction.x);
+  for (float way = Step; way <= LongestWay; way += Step)
+    for (Vector3 side : {right, -right}) {
+      Vector3 target = _position + side * way, place = _position;
+      dtPolyRef passed;
+      int count;
+      _mesh->Query().moveAlongSurface(_way->getFirstPoly(), &_position.x, &target.x, &Everywhere, &place.x, &passed,
+                                      &count, 1);
+      if (!_mesh->Trace(place, place + direction * FreeWay).Blocked) return side;
+    }
+  return Vector3(0);
 }
 
 void CrowdAgent::Walk(Vector3 to) {

@@ -44,7 +44,8 @@ public:
   /// The rest of the way. Behind the next few corners it counts as straight.
   float RemainingDistance() const;
 
-  /// Walks a bit at once, besides its way and also when stopped, and never leaves the ground. Others see it coming.
+  /// Walks a bit at once, besides its way and also when stopped, and never leaves the ground. It slides along walls and
+  /// goes round what is narrow. Others see it coming.
   void Move(Vector3 offset);
 
   /// Puts it on the ground of a mesh, without a way. Returns false, and takes it off any ground, when none lies within
@@ -73,6 +74,8 @@ private:
   bool FollowDestination();
   void FindPath();
   void Walk(Vector3 to);
+  /// The side to which it is not far round what stands in a direction, or zero.
+  Vector3 FindWayPast(Vector3 direction) const;
 
   const NavMesh* _mesh = nullptr;
   std::unique_ptr<Way> _way;

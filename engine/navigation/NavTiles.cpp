@@ -188,7 +188,10 @@ private:
     dtNavMesh mesh;  // reads the bytes in place
     Require(dtStatusSucceed(mesh.init(data.data(), int(data.size()), 0)), "reading a square");
     const dtMeshTile& tile = *static_cast<const dtNavMesh&>(mesh).getTile(0);
-    for (int i = 0; i < tile.header->vertCount; i++) Settle(&tile.verts[i * 3], members);
+    for (int i = 0; i < tile.header->vertCount; i++) {
+      Settle(&tile.verts[i * 3], members);
+      Align(&tile.verts[i * 3]);
+    }
     for (int i = 0; i < tile.header->detailVertCount; i++) Settle(&tile.detailVerts[i * 3], members);
   }
 
@@ -202,6 +205,12 @@ private:
       if (float distance = std::abs(found - vertex[1]); distance < nearest) nearest = distance, height = found;
     }
     vertex[1] = height;
+  }
+
+  /// Lets neighbouring squares meet to the last bit. Whoever stepped into a gap between them would be thrown back.
+  static void Align(float* vertex) {
+    constexpr float Steps = 1024;  // to the metre
+    for (int axis : {0, 2}) vertex[axis] = std::round(vertex[axis] * Steps) / Steps;
   }
 
   const NavTriangles& _triangles;

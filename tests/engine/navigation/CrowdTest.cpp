@@ -64,6 +64,19 @@ TEST_F(CrowdTest, StandsWhileStoppedAndKeepsItsWay) {
   EXPECT_EQ(agent.Destination(), agent.Position());
 }
 
+TEST_F(CrowdTest, WalksPastAPostButNotPastAHouse) {
+  NavMesh town(Ground().Floor({-15, -15}, {15, 15}).Wall({-0.1f, -0.1f}, {0.1f, 0.1f}).Wall({-10, 8}, {10, 10}), {});
+  CrowdAgent agent;
+  for (float aside = -1; aside < 1; aside += 0.05f) {
+    ASSERT_TRUE(agent.Enter(town, {aside, 0, -2}, 1));
+    for (int i = 0; i < 70; i++) agent.Move({0, 0, 0.08f});
+    EXPECT_GT(agent.Position().z, 2) << aside;
+    for (int i = 0; i < 100; i++) agent.Move({0, 0, 0.08f});
+    EXPECT_NEAR(agent.Position().z, 7.5f, 0.4f) << aside;
+    EXPECT_NEAR(agent.Position().x, aside, 1) << aside;
+  }
+}
+
 TEST_F(CrowdTest, GoesAsNearAsTheGroundAllows) {
   CrowdAgent& agent = Add({10, 0, 0});
   agent.SetDestination({18, 0, 0});

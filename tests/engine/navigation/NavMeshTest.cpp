@@ -75,14 +75,15 @@ TEST(NavMeshTest, FindsWholePathsAndPartsOfThem) {
 TEST(NavMeshTest, PaintsWhatNearestFinds) {
   NavMesh mesh(Ground().Floor({-10, -10}, {10, 10}, 0.2f).Wall({2, -5}, {5, 5}), {});
   constexpr int Size = 48;
+  constexpr float Radius = 1.05f;  // at which no edge lies from a cell
   std::vector<uint8_t> picture(Size * Size);
-  mesh.Paint({{1, 0.3f, 0}, {12, 50, 12}}, Size, 1, picture);
+  mesh.Paint({{1, 0.3f, 0}, {12, 50, 12}}, Size, Radius, picture);
   int painted = 0, different = 0;
   for (int row = 0; row < Size; row++)
     for (int column = 0; column < Size; column++) {
       Vector3 point(-11 + 0.5f * column, 0.3f, -12 + 0.5f * row);
       painted += picture[row * Size + column];
-      different += picture[row * Size + column] != mesh.Nearest(point, 1).has_value();
+      different += picture[row * Size + column] != mesh.Nearest(point, Radius).has_value();
     }
   EXPECT_GT(painted, 300);
   EXPECT_LE(different, 5);
