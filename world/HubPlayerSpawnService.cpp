@@ -13,7 +13,8 @@ HubPlayerSpawnService::HubPlayerSpawnService(const PlayerConfig& playerConfig, U
                                              const Core::HubSpawnParameters& hubSpawnParameters,
                                              const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig)
     : PlayerSpawnService(playerConfig, unitsService, resourcesService) {
-  const SpawnPoint* point = FindSpawnPoint(hubSpawnConfig, hubSpawnParameters.SpawnType);
+  const SpawnPoint* point = nullptr;
+  if (!hubSpawnParameters.SpawnType.empty()) point = FindSpawnPoint(hubSpawnConfig, hubSpawnParameters.SpawnType);
   if (!point) point = FindSpawnPoint(hubSpawnConfig, playerConfig.DefaultSpawnPoint);
   if (!point) throw std::runtime_error("the hub has no place for the hero");
   SpawnPlayer(AsEngineVector(point->Position), AsEngineVector(point->Rotation));
