@@ -63,7 +63,7 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
   while (at < arguments.size()) {
     std::string_view name = next();
     if (name == "--data") {
-      options.Data = next();
+      options.Data = {next()};
     } else if (name == "--user") {
       options.User = next();
     } else if (name == "--seconds") {

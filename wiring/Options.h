@@ -7,10 +7,10 @@ namespace Wiring {
 
 /// What the command line asks for.
 struct Options {
-  std::filesystem::path Data = "assets";
-  std::filesystem::path User;    // where the game keeps its own files
-  std::optional<float> Seconds;  // end after so many seconds of the game
-  std::optional<float> Step;     // let every frame take so long, and wait for no clock
+  std::vector<std::filesystem::path> Data{"assets"};  // of two files with one path the first folder's counts
+  std::filesystem::path User;                         // where the game keeps its own files
+  std::optional<float> Seconds;                       // end after so many seconds of the game
+  std::optional<float> Step;                          // let every frame take so long, and wait for no clock
   std::optional<uint64_t> Seed;
   std::string Scene;  // open this scene alone, without the game around it
   std::optional<Core::PictureOrder> Picture;

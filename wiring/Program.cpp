@@ -23,15 +23,19 @@ namespace {
 constexpr Vector2Int WindowSize{1280, 720};
 }
 
-Program::Program(const Options& options) : _options(options) {
-  Application::Start({"0.1", 1, options.Data, options.User});
+Program::Program(const Options& options, ProjectContext::ContextMaker makeContext)
+    : _options(options), _makeContext(makeContext) {
+  Application::Start({"0.1", 1, options.User});
   Log::OpenFile((options.User / "log.txt").string());
-  Log::Info("Version {} on {}, content in {}", Application::About().Version, Device::System(), options.Data.string());
+  Log::Info("Version {} on {}, content in {}", Application::About().Version, Device::System(),
+            options.Data.back().string());
   StoredSettings::Open(options.User);
   if (options.Seed) Random::Seed(*options.Seed);
 
   AddClasses();
-  Assets::Open({options.Data, options.Data.parent_path() / "build/assets"});
+  std::vector<std::filesystem::path> content = options.Data;
+  content.push_back(content.back().parent_path() / "build/assets");
+  Assets::Open(content);
   Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
   OpenScreen();
   _input.emplace();
@@ -59,7 +63,7 @@ void Program::Run() {
   if (_options.Picture) return Core::Pictures::Draw(*_options.Picture);
 
   if (_options.Scene.empty())
-    _game.emplace();
+    _game.emplace(_makeContext);
   else
     Scenes::Load(_options.Scene);
   using WallClock = std::chrono::steady_clock;

@@ -12,7 +12,7 @@ namespace Wiring {
 /// the opposite order.
 class Program {
 public:
-  explicit Program(const Options& options);
+  explicit Program(const Options& options, ProjectContext::ContextMaker makeContext = &ProjectContext::MakeContext);
   ~Program();
 
   /// Until the player leaves, or the command line's time is up.
@@ -22,6 +22,7 @@ private:
   void OpenScreen();
 
   const Options& _options;
+  ProjectContext::ContextMaker _makeContext;
   std::unique_ptr<Engine::GraphicsContext> _context;  // for pictures
   std::unique_ptr<Engine::Window> _window;            // for players
   std::optional<Engine::Input> _input;

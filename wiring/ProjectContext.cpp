@@ -36,7 +36,7 @@ using namespace Engine;
 using Core::ContextType;
 using Features::EngineWrappers::WorldUpdate;
 
-ProjectContext::ProjectContext() : _loadingQueue(_container) {
+ProjectContext::ProjectContext(ContextMaker makeContext) : _makeContext(makeContext), _loadingQueue(_container) {
   MakeSwitchCamera();
   RegisterServices();
   RegisterBackend();
@@ -133,22 +133,22 @@ void ProjectContext::SwitchContext(ContextType type, Core::ContextParameters con
     Frame::Retire(std::move(_currentContext));
   }
   _analyticsService.SendSceneLoadingStartedEvent(EnumName(type));
-  _currentContext = MakeContext(type, std::move(contextParameters));
+  _currentContext = _makeContext(type, _container, std::move(contextParameters));
   _currentContext->Load([this, type] { OnContextLoaded(type); });
 }
 
-std::unique_ptr<Core::Context> ProjectContext::MakeContext(ContextType type,
-                                                           Core::ContextParameters contextParameters) {
+std::unique_ptr<Core::Context> ProjectContext::MakeContext(ContextType type, Core::Container& globalContainer,
+                                                           Core::ContextParameters parameters) {
   switch (type) {
     case ContextType::Hub:
     case ContextType::EmptyScene:
-      return std::make_unique<HubContext>(_container, std::move(contextParameters));
+      return std::make_unique<HubContext>(globalContainer, std::move(parameters));
     case ContextType::Dungeon:
-      return std::make_unique<DungeonContext>(_container, std::move(contextParameters));
+      return std::make_unique<DungeonContext>(globalContainer, std::move(parameters));
     case ContextType::Arena:
-      return std::make_unique<ArenaContext>(_container, std::move(contextParameters));
+      return std::make_unique<ArenaContext>(globalContainer, std::move(parameters));
     case ContextType::Uterus:
-      return std::make_unique<UterusContext>(_container, std::move(contextParameters));
+      return std::make_unique<UterusContext>(globalContainer, std::move(parameters));
   }
   throw std::invalid_argument(fmt::format("there is no context {}", int(type)));
 }

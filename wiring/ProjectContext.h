@@ -12,8 +12,14 @@ namespace Wiring {
 /// context to the next.
 class ProjectContext : public Core::IContextSwitcher {
 public:
-  /// Begins the start-up. The first scene opens when the backend has answered.
-  ProjectContext();
+  using ContextMaker = std::unique_ptr<Core::Context> (*)(Core::ContextType type, Core::Container& globalContainer,
+                                                          Core::ContextParameters parameters);
+  /// The context of a scene as the player knows it.
+  static std::unique_ptr<Core::Context> MakeContext(Core::ContextType type, Core::Container& globalContainer,
+                                                    Core::ContextParameters parameters);
+
+  /// Begins the start-up. The first scene opens when the backend has answered. Tests may have scenes of their own.
+  explicit ProjectContext(ContextMaker makeContext = &MakeContext);
   /// Ends the open context, all scenes, and then the services.
   ~ProjectContext() override;
 
@@ -29,9 +35,9 @@ private:
   void RegisterBackend();
   void RunLoadingQueue();
   void OpenFirstContext();
-  std::unique_ptr<Core::Context> MakeContext(Core::ContextType type, Core::ContextParameters contextParameters);
   void OnContextLoaded(Core::ContextType type);
 
+  ContextMaker _makeContext;
   Core::AnalyticsServiceStub _analyticsService;
   Core::Container _container;
   Core::ContextLoadingQueue _loadingQueue;

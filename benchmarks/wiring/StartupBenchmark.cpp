@@ -29,7 +29,7 @@ void ColdStart(benchmark::State& state) {
       state.counters[part] = std::chrono::duration<double, std::milli>(now - last).count();
       last = now;
     };
-    Application::Start({"0.1", 1, "assets", user});
+    Application::Start({"0.1", 1, user});
     StoredSettings::Open(user);
     AddClasses();
     Assets::Open({"assets", "build/assets"});

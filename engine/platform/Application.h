@@ -11,7 +11,6 @@ public:
   struct Facts {
     std::string Version;
     int VersionCode = 0;  // counts the published versions
-    std::filesystem::path DataFolder;
     std::filesystem::path UserFolder;
   };
 

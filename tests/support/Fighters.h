@@ -21,6 +21,12 @@ public:
       Spawn(_fighters.back());
     }
   }
+  /// Adds one of each type that FIGHTERS names in the environment, such as "Footman Wolf Brute", or else of these.
+  void AddWanted(const char* usual) {
+    const char* wanted = std::getenv("FIGHTERS");
+    std::istringstream types(wanted ? wanted : usual);
+    for (std::string type; types >> type;) Add(1, type);
+  }
   /// Lets a unit that somebody else leads be one of those who are fought.
   void Join(const Units::UnitId& unitId) { _all.push_back(unitId); }
 

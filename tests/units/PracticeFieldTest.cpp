@@ -36,9 +36,7 @@ TEST(PracticeFieldTest, TwoTeamsFightForTenMinutesWithoutAComplaint) {
   });
   PracticeField field;
   auto& fighters = field.Get<Fighters>();
-  const char* wanted = std::getenv("FIGHTERS");
-  std::istringstream types(wanted ? wanted : "Footman Archer Skeleton SkeletonArcher");
-  for (std::string type; types >> type;) fighters.Add(2, type);
+  fighters.AddWanted("Footman Footman Archer Archer Skeleton Skeleton SkeletonArcher SkeletonArcher");
   std::optional<Painter> painter;
   if (const char* pictures = std::getenv("PICTURES")) painter.emplace(pictures);
   for (int frame = 0; frame < 600 * 20; frame++) {

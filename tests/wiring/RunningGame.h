@@ -4,6 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/assets/TextureData.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
@@ -21,21 +22,24 @@ namespace Wiring {
 using namespace Engine;
 
 /// The whole game from its start on, for a new player and without a window. With PICTURES=FOLDER in the environment, a
-/// test also shows what the player would see.
+/// test also shows what the player would see. A complaint in the log fails the test.
 class RunningGame : public testing::Test {
 protected:
-  RunningGame() {
-    Application::Start({"0.1", 1, "assets", _user.Path});
+  explicit RunningGame(ProjectContext::ContextMaker makeContext = &ProjectContext::MakeContext) {
+    Log::OnLine().Subscribe(_subscriptions, [](const LogLine& line) {
+      if (line.Kind != LogKind::Information) ADD_FAILURE() << line.Text;
+    });
+    Application::Start({"0.1", 1, _user.Path});
     StoredSettings::Open(_user.Path);
     Random::Seed(1);
     AddClasses();
-    Assets::Open({"assets", "build/assets"});
+    Assets::Open({"tests/content", "assets", "build/assets"});
     Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
     Screen::Set(ScreenSize, 160);
     if (_pictures) StartDrawing();
     _input.emplace();
     _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
-    _game.emplace();
+    _game.emplace(makeContext);
   }
   ~RunningGame() override {
     _game.reset();
@@ -63,6 +67,7 @@ protected:
   std::optional<Input> _input;
   std::optional<UserInterface> _userInterface;
   std::optional<ProjectContext> _game;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Wiring

@@ -14,7 +14,7 @@ namespace {
 TEST(DeviceTest, KeepsItsIdInTheUserFolderThatTheStartMakes) {
   std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "device-test/deeper";
   std::filesystem::remove_all(folder);
-  Application::Start({"1.0", 1, {}, folder});
+  Application::Start({"1.0", 1, folder});
   std::string id = Device::Id();
   EXPECT_EQ(id.size(), 36u);
   std::string stored;
@@ -35,7 +35,7 @@ TEST(ApplicationTest, OpensWebAddressesOnly) {
 }
 
 TEST(ApplicationTest, AnErrorTellsWhichCallsLedToIt) {
-  Application::Start({"1.0", 1, {}, testing::TempDir()});
+  Application::Start({"1.0", 1, testing::TempDir()});
   std::string stack;
   Subscriptions subscriptions;
   Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { stack = line.Stack; });

@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/input/Fingers.h"
+#include "engine/scene/Scenes.h"
+#include "RunningGame.h"
+#include "units/hero/UIJoystick.h"
+#include "units/registry/UnitsService.h"
+
+namespace Wiring {
+
+using namespace Features;
+
+/// The running game with a player's finger on its screen.
+class PlayedGame : public RunningGame {
+protected:
+  using RunningGame::RunningGame;
+
+  void SetUp() override {
+    ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+    Run(0.5f);
+  }
+
+  static void Run(float seconds) {
+    for (float time = 0; time < seconds; time += 0.02f) Frame::Run(0.02);
+  }
+  /// Lets the game go on until something is so, and says whether it came to be.
+  static bool RunUntil(const std::function<bool()>& isSo, float atMost = 20) {
+    for (float time = 0; time < atMost && !isSo(); time += 0.02f) Frame::Run(0.02);
+    return isSo();
+  }
+
+  void Press(const std::string& element) {
+    auto point = UserInterface::FindPoint(element, {0, 0});
+    ASSERT_TRUE(point) << element;
+    _finger = *point;
+    Fingers::Down(Fingers::Source::Screen, 1, _finger);
+  }
+  void Release() { Fingers::Up(Fingers::Source::Screen, 1, _finger); }
+
+  void Tap(const std::string& element) {
+    Press(element);
+    Run(0.1f);
+    Release();
+    Run(0.1f);
+  }
+
+  /// Pushes the stick towards a place until the hero is near it.
+  void WalkTo(Vector3 place, float distance) {
+    Press("JoystickRect");
+    Run(0.04f);
+    EXPECT_TRUE(RunUntil([&] {
+      Vector3 way = place - Hero().Position();
+      Fingers::Move(Fingers::Source::Screen, 1, _finger + Normalize(Vector2(way.x, way.z)) * 80.0f);
+      return glm::length(OnGround(way)) < distance;
+    }));
+    Release();
+    Run(0.04f);
+  }
+
+  template <class T>
+  T& Get() {
+    return _game->CurrentContext()->GetContainer().Resolve<T>();
+  }
+  bool IsHeroThere() {
+    return Scenes::FindFirst<Player::UIJoystick>() && Get<Units::UnitsService>().GetUnitSpawned("Hero");
+  }
+  Transform& Hero() { return Get<Units::UnitsService>().GetUnitView("Hero").GetTransform(); }
+
+  Vector2 _finger{0};
+};
+
+}  // namespace Wiring
