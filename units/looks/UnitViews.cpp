@@ -33,20 +33,22 @@ void ShowUnits() {
     stage.Add(data, {(count % RowLength - RowLength / 2 + 0.5f) * 1.7f, 0, float(count / RowLength) * 2.2f}, {});
     count++;
   }
-  LookFrom({0, 8, -7}, 34);
+  LookFrom({0, 7.6f, -6.2f}, 35);
 }
 
 void ShowWardrobe() {
   auto& stage = SceneObject::Make("Stage").Add<UnitStage>();
   const UnitData& hero = stage.Types().Data.front();
-  float x = -3.2f;
+  float x = -4.5f;
   for (const std::vector<Piece>& outfit : Outfits) {
-    stage.AddPreview(hero, {x, 0, 2.2f}, outfit);
     auto& animator = stage.Add(hero, {x, 0, 0}, outfit).AnimatorProxy();
-    animator.SetTrigger(outfit.size() > 1 && outfit.back().Hand == AttachPoint::HandLeft ? "attackBow" : "attack");
-    x += 1.6f;
+    bool isArcher =
+        !outfit.empty() && outfit.back().Slot == EquipmentType::Weapon && outfit.back().Hand == AttachPoint::HandLeft;
+    animator.SetTrigger(isArcher ? "attackBow" : "attack");
+    stage.AddPreview(hero, {(x + 1) * 1.3f, 0, 1.6f}, outfit);  // seen through the gap beside him
+    x += 2;
   }
-  LookFrom({0, 2.2f, -4.4f}, 16);
+  LookFrom({0, 2.5f, -5.3f}, 14);
 }
 
 }  // namespace
