@@ -39,7 +39,7 @@ void AttackController::Attack(const UnitId& attackerId, const UnitId& targetId, 
     if (onComplete) onComplete();
     return;
   }
-  AttackProcess& process = *(_activeAttackProcesses[attackerId] = TakeProcess(*attack));
+  AttackProcess& process = *(_activeAttackProcesses[attackerId] = TakeProcessFor(*attack));
   process.StartAttack(
       attack, attackerId, targetId,
       [this, attackerId, onComplete = std::move(onComplete)] {
@@ -66,19 +66,21 @@ std::shared_ptr<const AttackInfoData> AttackController::ChooseNextAttack(const U
   return attacks[index->second];
 }
 
-std::unique_ptr<AttackProcess> AttackController::TakeProcess(const AttackInfoData& attack) {
-  auto take = [this]<class T>(std::type_identity<T>) -> std::unique_ptr<AttackProcess> {
-    auto& pool = _attackProcessesPool[typeid(T)];
-    if (pool.empty()) return _container.CreateInstance<T>();
-    std::unique_ptr<AttackProcess> process = std::move(pool.back());
-    pool.pop_back();
-    return process;
-  };
+template <class T>
+std::unique_ptr<AttackProcess> AttackController::TakeProcess() {
+  auto& pool = _attackProcessesPool[typeid(T)];
+  if (pool.empty()) return _container.CreateInstance<T>();
+  std::unique_ptr<AttackProcess> process = std::move(pool.back());
+  pool.pop_back();
+  return process;
+}
+
+std::unique_ptr<AttackProcess> AttackController::TakeProcessFor(const AttackInfoData& attack) {
   using namespace Network::Shared::Configs::Units::Attack;
-  if (typeid(attack) == typeid(MeleeAttackInfoData)) return take(std::type_identity<MeleeAttackProcess>());
-  if (typeid(attack) == typeid(BowRangeAttackInfoData)) return take(std::type_identity<BowRangeAttackProcess>());
-  if (typeid(attack) == typeid(RangeAttackInfoData)) return take(std::type_identity<RangeAttackProcess>());
-  if (typeid(attack) == typeid(ChargedAttackInfoData)) return take(std::type_identity<ChargedAttackProcess>());
+  if (typeid(attack) == typeid(MeleeAttackInfoData)) return TakeProcess<MeleeAttackProcess>();
+  if (typeid(attack) == typeid(BowRangeAttackInfoData)) return TakeProcess<BowRangeAttackProcess>();
+  if (typeid(attack) == typeid(RangeAttackInfoData)) return TakeProcess<RangeAttackProcess>();
+  if (typeid(attack) == typeid(ChargedAttackInfoData)) return TakeProcess<ChargedAttackProcess>();
   throw std::invalid_argument("nothing carries out attacks of this kind");
 }
 

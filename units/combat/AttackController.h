@@ -55,7 +55,10 @@ private:
   using Attacks = List<std::shared_ptr<AttackInfoData>>;
 
   std::shared_ptr<const AttackInfoData> ChooseNextAttack(const UnitId& unitId);
-  std::unique_ptr<AttackProcess> TakeProcess(const AttackInfoData& attack);
+  std::unique_ptr<AttackProcess> TakeProcessFor(const AttackInfoData& attack);
+  /// An object that has done its work, or a new one.
+  template <class T>
+  std::unique_ptr<AttackProcess> TakeProcess();
   void OnAttackEnded(const UnitId& attackerId);
   void OnUnitDespawned(const UnitId& unitId);
   void OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact);

@@ -43,7 +43,7 @@ protected:
   /// The target that the attack began with.
   const UnitId& TargetId() const { return _targetId; }
   UnitId FetchNewTarget() const { return _fetchNewTarget ? _fetchNewTarget() : UnitId(); }
-  /// The target if it is still there, else a new one; invalid when there is none either.
+  /// The target if it is still there, else a new one, or none.
   std::optional<Units::UnitInstance> FindTarget() const;
 
   /// A wound by the attacker's stats and luck, in whole points.
