@@ -175,6 +175,20 @@ TEST_F(CombatTest, AUnitMayLeaveAsSoonAsItsDeathIsTold) {
   EXPECT_EQ(deaths, 2);
 }
 
+TEST_F(CombatTest, AHealTellsWhatItHasReallyGiven) {
+  Spawn("hero", "Knight", {0, 0, 0});
+  auto& heals = Get<HealController>();
+  std::vector<float> told;
+  Subscriptions subscriptions;
+  heals.UnitHealed.Subscribe(subscriptions, [&](auto&, float change, auto&) { told.push_back(change); });
+  Get<UnitsService>().GetRuntimeStats("hero")[Units::RuntimeStatId::Health].Set(70);
+  heals.HealUnit("hero", 10, Units::RuntimeStatId::Health, true);
+  heals.HealUnit("hero", 50, Units::RuntimeStatId::Health, false);
+  heals.HealUnit("hero", 50, Units::RuntimeStatId::Health, false);
+  EXPECT_EQ(Health("hero"), 100);
+  EXPECT_EQ(told, std::vector<float>{20});
+}
+
 TEST_F(CombatTest, RegenerationMayTakeUnitsOffTheField) {
   auto& units = Get<UnitsService>();
   HealController heals(units);
