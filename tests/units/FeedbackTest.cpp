@@ -5,6 +5,7 @@
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
 #include "units/feedback/InteractableText.h"
+#include "units/feedback/PlayerDamageController.h"
 #include "units/feedback/ProgressBar.h"
 
 namespace Features::Player {
@@ -19,6 +20,7 @@ protected:
     _container.Register<ChangeStatTextController>();
     _container.Register<DamageTextController>();
     _container.Register<Death::BloodController>();
+    _container.Register<PlayerDamageController>();
     Spawn("hero", "Knight", {0, 0, 3});
     Spawn("imp", "Imp", {0, 0, 5});
   }
@@ -101,6 +103,28 @@ TEST_F(FeedbackTest, TheBarStaysWithTheEnemyWhomTheHeroStruckLast) {
   Get<UnitsService>().GetUnitView("imp").GetTransform().SetPosition({0, 0, 24});
   Run(0.02f);
   EXPECT_EQ(shownFill(), -1);
+}
+
+TEST_F(FeedbackTest, TheEdgeOfTheScreenShowsHowMuchTheHeroIsHurt) {
+  Get<PlayerDamageController>();
+  const auto* edge = Scenes::FindFirst<DamageVignette>();
+  auto& health = Get<UnitsService>().GetRuntimeStats("hero")[Units::RuntimeStatId::Health];
+  auto wound = [&](float damage) {
+    Get<AttackController>().UnitDamaged.Raise("imp", "hero", damage, nullptr, DamageType::Elemental);
+  };
+  Run(1);
+  Damage("hero", 5);
+  wound(0);
+  Run(0.1f);
+  EXPECT_EQ(edge->Fade(), 0);
+  wound(5);
+  Run(0.18f);
+  EXPECT_NEAR(edge->Fade(), 0.2f, 0.03f);
+  Run(2);
+  EXPECT_NEAR(edge->Fade(), 0, 0.001f);
+  health.Set(health.MaxValue() / 2);
+  Run(2);
+  EXPECT_NEAR(edge->Fade(), 0.95f * 0.75f, 0.001f);
 }
 
 TEST_F(FeedbackTest, NoNameCoversAnother) {

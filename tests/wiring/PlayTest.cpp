@@ -79,6 +79,10 @@ TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
   EXPECT_TRUE(dialogs.StartDialogWith("baker", [&] { isOver = true; }));
   EXPECT_TRUE(isOver) << "nothing to say is said at once";
   dialogs.RemoveDialog("baker", added);
+
+  Run(0.3f);  // the names come back
+  Tap("Text1");
+  EXPECT_TRUE(builder.IsAnyWindowOpened()) << "touching his name speaks to him, too";
 }
 
 TEST_F(PlayTest, WhatTheHeroWearsIsSeenAndCounts) {
