@@ -1,20 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/animation/AnimationClasses.h"
-#include "engine/assets/Assets.h"
 #include "engine/assets/Model.h"
 #include "engine/base/JsonRecords.h"
-#include "engine/navigation/NavigationClasses.h"
-#include "engine/physics/Physics.h"
-#include "engine/physics/PhysicsClasses.h"
-#include "engine/render/RenderClasses.h"
-#include "engine/scene/SceneClasses.h"
-#include "engine/scene/Scenes.h"
-#include "engine/tasks/Frame.h"
 #include "units/looks/AnimationInfo.h"
 #include "units/looks/UnitAnimationController.h"
-#include "units/looks/UnitLooksService.h"
-#include "units/UnitClasses.h"
+#include "UnitsScene.h"
 
 namespace Features::Units {
 namespace {
@@ -55,23 +45,14 @@ constexpr const char* Things = R"({ "Data": [
         "SlotAttachPoints": [ { "PointName": "HandLeft", "SlotType": "Shield" } ] } ] } ] })";
 
 /// Heroes and wolves as they look in the game, on an empty field.
-class UnitsTest : public testing::Test {
+class UnitsTest : public testing::Test, protected UnitsScene {
 protected:
   UnitsTest() {
-    AddSceneClasses();
-    AddPhysicsClasses();
-    AddNavigationClasses();
-    AddAnimationClasses();
-    AddRenderClasses();
-    AddUnitClasses();
-    Assets::Open({"assets", "build/assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
-    _registry.emplace(_unitsConfig, _resources, _runtimeStatsConfig, _statsConfig);
-    _looks.emplace(*_registry, _resources);
-  }
-  ~UnitsTest() override {
-    Scenes::Clear();
-    Assets::Close();
+    _container.RegisterInstance(FromJson<UnitsService::UnitsConfig>(Units));
+    _container.RegisterInstance(FromJson<UnitsService::StatsConfig>(Stats));
+    _container.RegisterInstance(FromJson<UnitsService::RuntimeStatsConfigs>(RuntimeStats));
+    _registry = &Get<UnitsService>();
+    _looks = &Get<UnitLooksService>();
   }
 
   ItemInstance Make(const char* type) const {
@@ -90,14 +71,9 @@ protected:
     return worn == view.EquipmentSkinnedMeshes.end() ? nullptr : worn->second.at(0)->SharedMesh();
   }
 
-  const UnitsService::UnitsConfig _unitsConfig = FromJson<UnitsService::UnitsConfig>(Units);
-  const UnitsService::StatsConfig _statsConfig = FromJson<UnitsService::StatsConfig>(Stats);
-  const UnitsService::RuntimeStatsConfigs _runtimeStatsConfig =
-      FromJson<UnitsService::RuntimeStatsConfigs>(RuntimeStats);
   const ItemsConfig _itemsConfig = FromJson<ItemsConfig>(Things);
-  ResourcesService _resources;
-  std::optional<UnitsService> _registry;
-  std::optional<UnitLooksService> _looks;
+  UnitsService* _registry = nullptr;
+  UnitLooksService* _looks = nullptr;
 };
 
 TEST_F(UnitsTest, ANewUnitIsCompleteBeforeAnybodyHearsOfIt) {
