@@ -11,12 +11,15 @@ class Fighters {
 public:
   Fighters(Units::UnitsService& units, Player::AttackController& attacks) : _units(units), _attacks(attacks) {}
 
-  /// Puts fighters in rows on their team's side: the hero's friends on the left.
+  /// Puts fighters on their team's side, the hero's friends on the left: three deep, from the middle outwards.
   void Add(int count, const Text& type) {
     bool isLeft = _units.GetUnitTypeInfo(type).TeamId == Teams::TeamId::King;
-    for (int i = 0; i < count; i++) {
-      float row = 5 + 1.5f * float(_fighters.size() % 3);
-      _fighters.push_back({Random::Guid(), type, {isLeft ? -row : row, 0, (float(i) - float(count) / 2) * 1.5f}});
+    for (; count > 0; count--) {
+      constexpr float Gap = 1.5f;
+      int file = int(_fighters.size()) / 3;
+      float x = 5 + Gap * float(_fighters.size() % 3);
+      float z = Gap * float((file + 1) / 2);
+      _fighters.push_back({Random::Guid(), type, {isLeft ? -x : x, 0, file % 2 == 0 ? z : -z}});
       _all.push_back(_fighters.back().Id);
       Spawn(_fighters.back());
     }
