@@ -32,6 +32,7 @@ struct Crowd::Walker {
   CrowdAgent* Agent;
   Vector3 Position;
   Vector3 Velocity;   // with what Move did
+  Vector3 OwnMoves;   // with Move, since the last step
   Vector3 Wish{0};    // the velocity that its way asks for
   Vector3 Choice{0};  // and the one that keeps out of others' way
   float Radius;
@@ -42,6 +43,14 @@ struct Crowd::Walker {
            other.Agent->AvoidancePriority <= Agent->AvoidancePriority &&
            other.Agent->AvoidanceQuality != AvoidanceQuality::None &&
            std::abs(Position.y - other.Position.y) < std::max(Agent->Height, other.Agent->Height);
+  }
+
+  /// Lets itself be pushed out of another one. Who was moved straight at him also slips round him.
+  void GiveWay(Vector3 push) {
+    Position += push;
+    if (glm::dot(OwnMoves, push) >= 0) return;
+    Vector3 aside(push.z, 0, -push.x);
+    Position += aside * (glm::dot(OwnMoves, aside) < 0 ? -0.5f : 0.5f);
   }
 };
 
@@ -95,6 +104,7 @@ void Crowd::Gather(float seconds) {
     _walkers.push_back({.Agent = agent,
                         .Position = agent->_position,
                         .Velocity = agent->_velocity + agent->_ownMoves / seconds,
+                        .OwnMoves = agent->_ownMoves,
                         .Radius = std::max(agent->Radius, SmallestRadius)});
     agent->_ownMoves = Vector3(0);
   }
@@ -179,8 +189,8 @@ void Crowd::PushApart() {
         if (!aYields && !bYields) continue;
         distance = std::sqrt(distance);
         Vector3 push = (distance > 0 ? way / distance : Right) * (reach - distance);
-        if (aYields) a.Position -= push * (bYields ? 0.5f : 1.0f);
-        if (bYields) b.Position += push * (aYields ? 0.5f : 1.0f);
+        if (aYields) a.GiveWay(-push * (bYields ? 0.5f : 1.0f));
+        if (bYields) b.GiveWay(push * (aYields ? 0.5f : 1.0f));
       }
 }
 

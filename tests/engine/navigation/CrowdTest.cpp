@@ -77,6 +77,15 @@ TEST_F(CrowdTest, WalksPastAPostButNotPastAHouse) {
   }
 }
 
+TEST_F(CrowdTest, SlipsRoundWhoeverStaysWhereHeIs) {
+  CrowdAgent &hero = Add({0, 0, -2}), &guard = Add({0, 0, 0});
+  hero.AvoidancePriority = 1;
+  guard.AvoidancePriority = 0;
+  Run(1.5f, [&] { hero.Move({0, 0, 0.08f}); });
+  EXPECT_GT(hero.Position().z, 1);
+  EXPECT_EQ(guard.Position().z, 0);
+}
+
 TEST_F(CrowdTest, GoesAsNearAsTheGroundAllows) {
   CrowdAgent& agent = Add({10, 0, 0});
   agent.SetDestination({18, 0, 0});
