@@ -20,9 +20,13 @@ const PropertyId& ColorProperty() {
   return property;
 }
 
+/// Colours the body and what is worn over it; many a face is such a piece, too.
 void SetColor(const UnitReferenceContainer& view, const Color& color) {
   for (const auto& part : view.DefaultRenderers())
     if (part.Renderer) part.Renderer->Values.SetColor(ColorProperty(), color);
+  for (const auto& [slot, parts] : view.EquipmentSkinnedMeshes)
+    for (const auto& part : parts)
+      if (part) part->Values.SetColor(ColorProperty(), color);
 }
 
 Color GetColor(const UnitReferenceContainer& view) {
@@ -99,10 +103,12 @@ void DeathService::RestoreRevivedUnit(const UnitId& unitId) {
   UnitRespawned.Raise(unitId);
 }
 
-/// Other clothes let a figure begin anew. A corpse must not stand up by that.
+/// Other clothes let a figure begin anew. A corpse must not stand up by that, nor shine in them.
 void DeathService::KeepDown(const UnitId& unitId) {
   UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-  if (!unit.RuntimeStats.Alive().Value()) PlayDeath(unit, true);
+  if (unit.RuntimeStats.Alive().Value()) return;
+  PlayDeath(unit, true);
+  FadeTo(unitId, DeadColor, true);
 }
 
 void DeathService::FadeTo(const UnitId& unitId, const Color& color, bool atOnce) {
