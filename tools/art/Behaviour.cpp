@@ -65,9 +65,16 @@ private:
     if (loops) state += ", \"loop\": true";
     if (line.Has("speed")) state += fmt::format(", \"speed\": {}", line.Number("speed", 1));
     std::vector<std::string> events;
-    if (line.Has("sound")) events.push_back(fmt::format("[0, {}]", Quote("Sounds/" + line.Text("sound", ""))));
-    for (auto& [time, event] : clip->Events) {
+    auto addEvent = [&](float time, std::string_view event) {
       events.push_back(fmt::format("[{:.3f}, {}]", time / clip->Length, Quote(event)));
+    };
+    auto addSound = [&](float time, std::string_view option) {
+      if (std::string sound = line.Text(option, ""); !sound.empty()) addEvent(time, "Sounds/" + sound);
+    };
+    addSound(0, "sound");
+    for (auto& [time, event] : clip->Events) {
+      addEvent(time, event);
+      if (event == "AttackHitEvent") addSound(time, "blow");
       if (event != "AttackCompleteEvent") continue;
       state += ", \"exit\": \"AttackCompleteEvent\"";  // whoever attacks is free again, even when the blow is cut short
       _fights.insert(name);
