@@ -1,6 +1,7 @@
 #pragma once
 #include "core/effects/EffectReferenceContainer.h"
 #include "core/pool/ComponentsPoolService.h"
+#include "engine/base/Text.h"
 
 namespace Core {
 
@@ -8,13 +9,13 @@ namespace Core {
 // with its scene or with the unit that it follows, is not pooled.
 
 /// Plays an effect, and pushes it back when its last particle has gone.
-void PlayAndPushEffect(ComponentsPoolService& pool, const std::string& path, EffectReferenceContainer& effect);
+void PlayAndPushEffect(ComponentsPoolService& pool, const Text& path, EffectReferenceContainer& effect);
 
 /// The same for an effect that is first taken from the pool. It stands and plays when the call returns.
-void PlayAndPushEffect(ComponentsPoolService& pool, const std::string& path, Vector3 position, Quaternion rotation,
+void PlayAndPushEffect(ComponentsPoolService& pool, const Text& path, Vector3 position, Quaternion rotation,
                        Transform* parent = nullptr, bool autoActivate = true);
 
 /// Stops an effect, and pushes it back when its last particle has gone.
-void StopAndPushEffect(ComponentsPoolService& pool, const std::string& path, EffectReferenceContainer& effect);
+void StopAndPushEffect(ComponentsPoolService& pool, const Text& path, EffectReferenceContainer& effect);
 
 }  // namespace Core

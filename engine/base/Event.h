@@ -9,21 +9,18 @@ namespace Engine {
 template <class... A>
 class Handler : public Connection {
 public:
-  using Function = std::function<void(const A&...)>;
-  using NameSource = const std::string& (*)();
-  Handler(Source& source, Subscriptions& owner, Identity identity, NameSource name, Function call)
-      : Connection(source, owner, identity), _name(name), _call(std::move(call)) {}
-
-  /// The class that listens, for the log.
-  const std::string& Name() const { return _name(); }
-
-  void Call(const A&... values) const {
-    if (IsAlive()) _call(values...);
+  void Call(const A&... values) {
+    if (IsAlive()) Run(values...);
   }
 
+  /// The class that listens, for the log.
+  virtual const std::string& Name() const = 0;
+
+protected:
+  using Connection::Connection;
+
 private:
-  NameSource _name;
-  Function _call;
+  virtual void Run(const A&... values) = 0;
 };
 
 /// The side of an event that others see: a place to subscribe.
@@ -40,14 +37,14 @@ public:
 
   template <class R, class M>
   void Subscribe(Subscriptions& owner, R* receiver, M method) {
-    Add(owner, Connection::Identity::Of(receiver, method), &FullName<R>,
-        [receiver, method](const A&... values) { (receiver->*method)(values...); });
+    Add<R>(owner, Connection::Identity::Of(receiver, method),
+           [receiver, method](const A&... values) { (receiver->*method)(values...); });
   }
 
   /// For a handler that only its owner's end unsubscribes.
   template <class F>
   void Subscribe(Subscriptions& owner, F function) {
-    Add(owner, {}, &FullName<F>, std::move(function));
+    Add<F>(owner, {}, std::move(function));
   }
 
   /// Takes back the latest subscription of this receiver and method, if there is one.
@@ -121,10 +118,22 @@ private:
     std::erase_if(Own(), [&](const HandlerPointer& handler) { return handler.get() == &connection; });
   }
 
-  void Add(Subscriptions& owner, Connection::Identity identity, typename Handler<A...>::NameSource name,
-           typename Handler<A...>::Function call) {
-    auto handler = std::make_shared<Handler<A...>>(static_cast<Connection::Source&>(*this), owner, identity, name,
-                                                   std::move(call));
+  template <class TListener, class F>
+  class HandlerOf final : public Handler<A...> {
+  public:
+    HandlerOf(Subscribable& source, Subscriptions& owner, Connection::Identity identity, F function)
+        : Handler<A...>(source, owner, identity), _function(std::move(function)) {}
+    const std::string& Name() const override { return FullName<TListener>(); }
+
+  private:
+    void Run(const A&... values) override { _function(values...); }
+
+    F _function;
+  };
+
+  template <class TListener, class F>
+  void Add(Subscriptions& owner, Connection::Identity identity, F function) {
+    auto handler = std::make_shared<HandlerOf<TListener, F>>(*this, owner, identity, std::move(function));
     if (Insert(handler)) owner.Keep(handler);
   }
 

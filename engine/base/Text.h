@@ -2,14 +2,17 @@
 
 namespace Engine {
 
-/// A text that may be none. None and empty differ: stored records and messages keep them apart.
+/// A text that may be none. None and empty differ: stored records and messages keep them apart. Copies share their
+/// characters, so ids and paths may be kept wherever that is safest.
 class Text {
 public:
   Text() = default;
   Text(std::nullptr_t) {}
-  Text(const char* text) : _value(text ? std::optional<std::string>(text) : std::nullopt) {}
-  Text(std::string text) : _value(std::move(text)) {}
-  explicit Text(std::string_view text) : _value(std::in_place, text) {}
+  Text(const char* text) {
+    if (text) *this = std::string(text);
+  }
+  Text(std::string text) : _value(std::make_shared<const std::string>(std::move(text))) {}
+  explicit Text(std::string_view text) : Text(std::string(text)) {}
 
   bool IsNone() const { return !_value; }
   bool IsNoneOrEmpty() const { return !_value || _value->empty(); }
@@ -19,13 +22,19 @@ public:
   operator const std::string&() const { return Value(); }
   std::string_view View() const { return Value(); }
 
-  friend bool operator==(const Text&, const Text&) = default;
-  friend bool operator==(const Text& text, const char* other) { return text == Text(other); }
-  friend bool operator==(const Text& text, const std::string& other) { return text._value == other; }
-  friend auto operator<=>(const Text&, const Text&) = default;
+  friend bool operator==(const Text& text, const Text& other) {
+    return text._value == other._value || (text._value && other._value && *text._value == *other._value);
+  }
+  friend bool operator==(const Text& text, const std::string& other) { return text._value && *text._value == other; }
+  friend bool operator==(const Text& text, const char* other) {
+    return text._value && other ? *text._value == other : !text._value && !other;
+  }
+  friend auto operator<=>(const Text& text, const Text& other) {
+    return std::pair(!text.IsNone(), text.View()) <=> std::pair(!other.IsNone(), other.View());
+  }
 
 private:
-  std::optional<std::string> _value;
+  std::shared_ptr<const std::string> _value;
 };
 
 }  // namespace Engine

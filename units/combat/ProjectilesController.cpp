@@ -25,7 +25,7 @@ ProjectilesController::ProjectilesController(EngineWrappers::WorldUpdate& worldU
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &ProjectilesController::OnUpdate);
 }
 
-void ProjectilesController::AddProjectile(const UnitId& attackerId, const std::string& projectilePath,
+void ProjectilesController::AddProjectile(const UnitId& attackerId, const Text& projectilePath,
                                           ShotImpact impact, Vector3 position, Quaternion rotation, float speed,
                                           float maxTraveledDistance, ProjectileView* projectileView) {
   if (!projectileView) projectileView = &_componentsPoolService.Pop<ProjectileView>(projectilePath, position, rotation);
@@ -40,14 +40,17 @@ void ProjectilesController::AddProjectileImpact(Vector3 position, UnitId attacke
 }
 
 void ProjectilesController::OnUpdate() {
-  // Backwards, so that shots which a hit launches begin with the next frame.
+  // Backwards, so that shots which a hit launches begin with the next frame. They may also move the list.
   for (size_t i = _projectiles.size(); i-- > 0;) {
-    Projectile& projectile = _projectiles[i];
+    Projectile projectile = std::move(_projectiles[i]);
     bool flies = false;
     Guard("Flight of a projectile", [&] { flies = projectile.View && Fly(projectile); });
-    if (flies) continue;
-    if (projectile.View) _componentsPoolService.Push(projectile.PoolKey, *projectile.View);
-    _projectiles.erase(_projectiles.begin() + std::ptrdiff_t(i));
+    if (!flies) {
+      if (projectile.View) _componentsPoolService.Push(projectile.PoolKey, *projectile.View);
+      _projectiles.erase(_projectiles.begin() + std::ptrdiff_t(i));
+    } else {
+      _projectiles[i] = std::move(projectile);
+    }
   }
 }
 

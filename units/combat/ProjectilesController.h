@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "core/pool/ComponentsPoolService.h"
 #include "units/combat/ProjectileBlockerService.h"
 #include "units/registry/UnitsService.h"
@@ -34,7 +32,7 @@ public:
   Event<UnitId, UnitId, ShotImpact> OnProjectileDamage;
 
   /// Launches a shot. A view that is given flies from where it is; otherwise one comes from the pool.
-  void AddProjectile(const UnitId& attackerId, const std::string& projectilePath, ShotImpact impact, Vector3 position,
+  void AddProjectile(const UnitId& attackerId, const Text& projectilePath, ShotImpact impact, Vector3 position,
                      Quaternion rotation, float speed, float maxTraveledDistance,
                      ProjectileView* projectileView = nullptr);
   /// A shot that needs no flight. Without a target it only shows.
@@ -45,7 +43,7 @@ private:
     UnitId AttackerId;
     TeamId AttackerTeam;  // the attacker may be gone when the shot arrives
     Handle<ProjectileView> View;
-    std::string PoolKey;
+    Text PoolKey;
     ShotImpact Impact;
     float Speed;
     float MaxTraveledDistance;
@@ -63,7 +61,7 @@ private:
   const Teams::TeamsService& _teamsService;
   const Units::UnitsService& _unitsService;
   Sounds::SoundService& _soundService;
-  std::deque<Projectile> _projectiles;  // stay where they are when a hit launches others
+  std::vector<Projectile> _projectiles;
   uint32_t _layers;
   Subscriptions _subscriptions;
 };

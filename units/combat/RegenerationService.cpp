@@ -26,16 +26,16 @@ void RegenerationService::OnUnitDespawned(const UnitId& unitId) {
 }
 
 void RegenerationService::OnUpdate() {
-  std::vector<Regeneration> due;  // is healed later: whoever hears of it may bring units and take them away
+  _due.clear();
   for (Regeneration& regeneration : _regenerations) {
     if (AmountOf(regeneration) <= 0 || !_unitsService.GetRuntimeStats(regeneration.Unit).Alive().Value()) continue;
     if (regeneration.Time >= RegenPeriod) {
       regeneration.Time = 0;
-      due.push_back(regeneration);
+      _due.push_back(regeneration);
     }
     regeneration.Time += Clock::Delta();
   }
-  for (const Regeneration& regeneration : due)
+  for (const Regeneration& regeneration : _due)
     if (_unitsService.GetUnitSpawned(regeneration.Unit))
       _healController.HealUnit(regeneration.Unit, AmountOf(regeneration), regeneration.Healed, true);
 }

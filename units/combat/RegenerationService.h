@@ -28,6 +28,7 @@ private:
   Units::UnitsService& _unitsService;
   HealController& _healController;
   std::vector<Regeneration> _regenerations;
+  std::vector<Regeneration> _due;  // of this frame, apart: whoever hears of a healing may bring and remove units
   Subscriptions _subscriptions;
 };
 
