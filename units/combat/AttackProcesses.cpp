@@ -98,7 +98,8 @@ Vector3 BowRangeAttackProcess::ArrowPlace(Vector3 hand, Quaternion aim) const {
 }
 
 Task<> BowRangeAttackProcess::Draw() {
-  constexpr float SecondsUntilArrow = 0.2f, HighestStart = 1;
+  constexpr float SecondsUntilArrow = 0.2f;
+  constexpr float HighestStart = 1;  // the hand brings the arrow up from the quiver at the hip
   co_await Delay(SecondsUntilArrow);
 
   const auto& attack = Attack<BowRangeAttackInfoData>();

@@ -4,6 +4,8 @@
 
 namespace Features::Units {
 
+using namespace Network::Shared::Configs::Items;
+
 const std::vector<std::vector<Piece>> Outfits = {
     {},
     {{EquipmentType::Weapon, "Items/Sword"}, {EquipmentType::Shield, "Items/Shield", AttachPoint::HandLeft}},

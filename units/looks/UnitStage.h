@@ -7,8 +7,6 @@
 
 namespace Features::Units {
 
-using namespace Network::Shared::Configs::Items;
-
 /// Something that a unit of a picture wears or holds.
 struct Piece {
   EquipmentType Slot;
@@ -31,6 +29,9 @@ public:
   void AddPreview(const UnitData& data, Vector3 position, const std::vector<Piece>& outfit);
 
 private:
+  using ItemsConfig = Network::Shared::Configs::Items::ItemsConfig;
+  using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;
+
   static std::vector<ItemInstance> Make(const std::vector<Piece>& outfit);
   std::vector<ItemInstance> MakeStartItems(const Text& unitType) const;
 
@@ -41,8 +42,7 @@ private:
   const UnitsService::RuntimeStatsConfigs _runtimeStatsConfigs =
       _configurations.LoadConfig<UnitsService::RuntimeStatsConfigs>("RuntimeStatsConfigs");
   const ItemsConfig _itemsConfig = _configurations.LoadConfig<ItemsConfig>("ItemsConfig");
-  const Network::Shared::Configs::Mercenaries::MercenariesConfig _mercenariesConfig =
-      _configurations.LoadConfig<Network::Shared::Configs::Mercenaries::MercenariesConfig>("MercenariesConfig");
+  const MercenariesConfig _mercenariesConfig = _configurations.LoadConfig<MercenariesConfig>("MercenariesConfig");
   ResourcesService _resources;
   UnitsService _registry{_unitsConfig, _resources, _runtimeStatsConfigs, _statsConfig};
   UnitLooksService _looks{_registry, _resources};
