@@ -4,9 +4,14 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Model.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/base/JsonRecords.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/TreeReader.h"
+#include "engine/tasks/Frame.h"
+#include "shared/data/configs/UnitsConfigs.h"
+#include "units/registry/UnitReferenceContainer.h"
 #include "wiring/Classes.h"
 
 namespace Wiring {
@@ -31,12 +36,21 @@ int LoadAll(std::initializer_list<std::string_view> endings) {
   return LoadAll(endings, [](const AssetFile& file) { return Assets::Load<T>(file.Path); });
 }
 
-/// Every file of the content can be read, and every reference in it leads to something.
-TEST(ContentTest, EverythingLoads) {
-  AddClasses();
-  Assets::Open({"build/assets", "assets"});
-  Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+class ContentTest : public testing::Test {
+protected:
+  ContentTest() {
+    AddClasses();
+    Assets::Open({"build/assets", "assets"});
+    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+  }
+  ~ContentTest() override {
+    Scenes::Clear();
+    Assets::Close();
+  }
+};
 
+/// Every file of the content can be read, and every reference in it leads to something.
+TEST_F(ContentTest, EverythingLoads) {
   EXPECT_GT(LoadAll<Model>({".glb"}), 0);
   EXPECT_GT(LoadAll<TextureData>({".png", ".jpg"}), 0);
   LoadAll<AudioClip>({".ogg", ".wav"});
@@ -46,7 +60,52 @@ TEST(ContentTest, EverythingLoads) {
   int scenes =
       LoadAll({".scene.json"}, [](const AssetFile& file) { return TreeReader(JsonDocument(file.Read())).Finish(); });
   EXPECT_GT(scenes, 0);
-  Assets::Close();
+}
+
+/// How fast a unit that walks on the spot moves the feet that stand on the ground, or none when it has none
+/// there.
+std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit) {
+  AnimatorProxy& animator = unit.AnimatorProxy();
+  animator.SetBool(animator.GetPropertyId("Walking"), true);
+  std::vector<Transform*> feet;
+  std::function<void(Transform&)> findFeet = [&](Transform& bone) {
+    const std::string& name = bone.GetObject().Name();
+    if (name == "FootR" || name == "FootL") feet.push_back(&bone);
+    for (Transform* child : bone.Children()) findFeet(*child);
+  };
+  findFeet(unit.GetTransform());
+  if (feet.empty()) return std::nullopt;
+  for (int i = 0; i < 50; i++) Frame::Run(0.01);  // until it walks
+
+  struct Sample {
+    float Height, Speed;
+  };
+  std::vector<Sample> samples;
+  for (int i = 0; i < 100; i++) {
+    std::vector<float> before;
+    for (const Transform* foot : feet) before.push_back(foot->Position().z);
+    Frame::Run(0.01);
+    for (size_t k = 0; k < feet.size(); k++)
+      samples.push_back({feet[k]->Position().y, (before[k] - feet[k]->Position().z) / 0.01f});
+  }
+  auto [lowest, highest] = std::ranges::minmax(samples, {}, &Sample::Height);
+  if (highest.Height - lowest.Height < 0.08f) return std::nullopt;
+  std::erase_if(samples, [&](const Sample& sample) { return sample.Height > lowest.Height + 0.015f; });
+  float sum = 0;
+  for (const Sample& sample : samples) sum += sample.Speed;
+  return sum / float(samples.size());
+}
+
+TEST_F(ContentTest, NobodysFeetSlideOverTheGround) {
+  using namespace Network::Shared::Configs;
+  auto config = FromJson<Units::UnitsConfig>(Assets::Files().Find("Configs/UnitsConfig", {".json"})->Read());
+  for (const Units::UnitData& data : config.Data) {
+    auto& unit = Instantiate(*Assets::Load<Features::Units::UnitReferenceContainer>(data.Model.View()));
+    std::optional<float> walk = MeasureWalk(unit);
+    unit.GetObject().Destroy();
+    if (!walk) continue;
+    EXPECT_NEAR(*walk / data.Stats.at(Stats::StatId::MoveSpeed), 1, 0.25f) << data.UnitType.View();
+  }
 }
 
 }  // namespace
