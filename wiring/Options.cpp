@@ -51,8 +51,9 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
   Options options;
   options.User = Engine::Application::DefaultUserFolder("game");
   size_t at = 0;
+  std::string_view name;
   auto next = [&]() -> std::string_view {
-    if (at == arguments.size()) throw std::invalid_argument(fmt::format("{} needs more words", arguments.back()));
+    if (at == arguments.size()) throw std::invalid_argument(fmt::format("{} needs more words", name));
     return arguments[at++];
   };
   auto picture = [&]() -> Core::PictureOrder& {
@@ -61,7 +62,7 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
   };
 
   while (at < arguments.size()) {
-    std::string_view name = next();
+    name = next();
     if (name == "--data") {
       options.Data = {next()};
     } else if (name == "--user") {
