@@ -5,13 +5,25 @@
 
 #include <mutex>
 
+#include "engine/base/Log.h"
+
 namespace Engine {
 
 namespace {
 
+/// Many sounds at once are stronger than the loudspeakers can play. What lies beyond is bent back softly: cut off, it
+/// would crackle.
+void Soften(void*, uint8_t* samples, int size) {
+  constexpr float Untouched = 0.7f, Rest = 1 - Untouched;
+  for (float& sample : std::span(reinterpret_cast<float*>(samples), static_cast<size_t>(size) / sizeof(float))) {
+    float over = std::abs(sample) - Untouched;
+    if (over > 0) sample = std::copysign(Untouched + Rest * std::tanh(over / Rest), sample);
+  }
+}
+
 bool TryOpen() {
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-  if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0) return true;
+  if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) == 0) return true;
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
   return false;
 }
@@ -29,11 +41,13 @@ std::shared_ptr<SoundDevice> SoundDevice::Open() {
 
 SoundDevice::SoundDevice() {
   if (!TryOpen()) {
+    Log::Info("There is no sound: {}", SDL_GetError());
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     if (!TryOpen()) throw std::runtime_error(fmt::format("no sound, not even silence: {}", Mix_GetError()));
   }
   Mix_Init(MIX_INIT_OGG);
   Mix_AllocateChannels(Channels);
+  Mix_SetPostMix(&Soften, nullptr);
 }
 
 SoundDevice::~SoundDevice() {

@@ -51,13 +51,13 @@ protected:
   }
 
   /// The loudest sample of the left and of the right ear.
-  std::pair<int, int> Heard() const {
+  std::pair<float, float> Heard() const {
     std::ifstream in(_file, std::ios::binary);
-    int16_t frame[2];
-    std::pair<int, int> loudest;
+    float frame[2];
+    std::pair<float, float> loudest;
     while (in.read(reinterpret_cast<char*>(frame), sizeof(frame))) {
-      loudest.first = std::max<int>(loudest.first, frame[0]);
-      loudest.second = std::max<int>(loudest.second, frame[1]);
+      loudest.first = std::max(loudest.first, frame[0]);
+      loudest.second = std::max(loudest.second, frame[1]);
     }
     return loudest;
   }
@@ -87,7 +87,7 @@ TEST_F(AudioTest, ASoundToTheLeftOfTheListenerIsLouderOnTheLeft) {
     Frame::Run(0.01);
   }
   auto [left, right] = Heard();
-  EXPECT_GT(left, 2000);
+  EXPECT_GT(left, 0.06f);
   EXPECT_GT(left, right * 2);
   ears.Destroy();
   Frame::Run(0.01);
@@ -134,7 +134,21 @@ TEST_F(AudioTest, AMutedSourceRunsOnUnheard) {
     for (AudioSource* each : {&source, &music}) each->GetObject().Destroy();
     Frame::Run(0.01);
   }
-  EXPECT_EQ(Heard(), std::pair(0, 0));
+  EXPECT_EQ(Heard(), std::pair(0.0f, 0.0f));
+}
+
+TEST_F(AudioTest, ManySoundsAtOnceAreNotCutOff) {
+  {
+    AudioClip tone(MakeTone(0.3f));
+    std::vector<AudioSource*> sources;
+    for (int i = 0; i < 8; i++) sources.push_back(&MakeSource(tone, {}));
+    for (AudioSource* source : sources) source->Play();
+    Wait(*sources.back());
+    for (AudioSource* source : sources) source->GetObject().Destroy();
+    Frame::Run(0.01);
+  }
+  EXPECT_GT(Heard().first, 0.9f);
+  EXPECT_LE(Heard().first, 1);
 }
 
 TEST_F(AudioTest, WithoutASoundCardTheClipsTakeTheirTime) {
