@@ -1,6 +1,7 @@
 #include "Voice.h"
 
 #include <glm/gtc/constants.hpp>
+#include <numeric>
 
 namespace Art {
 
@@ -131,6 +132,10 @@ void Voice::Play(Track& track, float start, float pitch, float length, float lev
   std::vector<float> string(_wave == "string" ? std::max<size_t>(2, static_cast<size_t>(Track::Rate / pitch)) : 0);
   Filter pluck;
   for (float& value : string) value = pluck.Low(hiss.Next(), 5000) * 1.8f;
+  // It swings round its rest; noise that leans to one side would hold the loudspeaker there.
+  float middle =
+      std::accumulate(string.begin(), string.end(), 0.0f) / std::max(static_cast<float>(string.size()), 1.0f);
+  for (float& value : string) value -= middle;
   size_t place = 0;
 
   std::vector<float> phases(static_cast<size_t>(_unison));
