@@ -100,6 +100,7 @@ void Window::ReadEvents() {
         break;
       case SDL_KEYDOWN:
       case SDL_KEYUP:
+        if (event.key.keysym.sym == SDLK_F11 && event.key.state == SDL_PRESSED && !event.key.repeat) ToggleFullScreen();
         TellKey(event.key);
         break;
       case SDL_TEXTINPUT:
@@ -114,6 +115,11 @@ void Window::ReadEvents() {
         break;
     }
   }
+}
+
+void Window::ToggleFullScreen() {
+  bool isFull = SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN;
+  SDL_SetWindowFullscreen(_window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
 void Window::TellSize() {

@@ -7,7 +7,7 @@ struct SDL_Window;
 namespace Engine {
 
 /// The window that the game is played in, with the OpenGL ES 3 context that draws into it. In the first phase of each
-/// frame it tells what the player does, through SystemEvents.
+/// frame it tells what the player does, through SystemEvents. F11 lets it fill the screen, and again be a window.
 class Window {
 public:
   /// Fails when there is no display to show it on.
@@ -21,6 +21,7 @@ public:
 
 private:
   void ReadEvents();
+  void ToggleFullScreen();
   void TellSize();
   void WaitForFrameRate();
 

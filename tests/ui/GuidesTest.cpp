@@ -79,7 +79,7 @@ TEST_F(GuidesTest, APressHurriesASpeakerOnButNotInTheFirstMoment) {
   using Dialogs::DialogWidgetReferenceContainer;
   auto& window = _builder->ShowWindow<DialogWidgetReferenceContainer>("Dialog", {});
   Transform& panel = *window.GetTransform().Find("Panel/Sheet");
-  auto& button = panel.Find("Button")->GetObject().Get<Button>();
+  auto& button = panel.Find("Skip")->GetObject().Get<Button>();
   RunFrames(5);
   Tasks tasks;
   auto speak = [&](float speed) { return tasks.Run(window.Speak({"Somebody speaks"}, speed, 2)); };

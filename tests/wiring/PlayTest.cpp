@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "backend/NetworkTypesExtensions.h"
+#include "engine/input/Keys.h"
 #include "engine/navigation/Navigation.h"
 #include "items/PlayerInventory.h"
 #include "PlayedGame.h"
@@ -10,6 +11,7 @@
 #include "units/camera/CameraController.h"
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
+#include "wiring/KeyBindings.h"
 
 namespace Wiring {
 namespace {
@@ -57,6 +59,31 @@ TEST_F(PlayTest, EveryPlaceInTownCanBeReachedAndNobodyGetsLostOutside) {
   for (const auto& place : Get<Network::Shared::Configs::Hub::HubSpawnConfig>().SpawnPoints)
     EXPECT_LT(distanceLeft(Network::AsEngineVector(place.Position)), reach) << place.Id.View();
   for (Vector3 outside : {Vector3(0, 0, -36), {36, 0, 0}, {0, 0, 36}, {-36, 0, 0}}) EXPECT_GT(distanceLeft(outside), 4);
+}
+
+TEST_F(PlayTest, AtADeskTheKeyboardWalksReadsAndCloses) {
+  _input->SetKeyFingers({DefaultKeyBindings(), &UserInterface::FindPoint});
+  auto press = [](Key key, float seconds = 0.1f) {
+    Keys::Change({key, true});
+    Run(seconds);
+    Keys::Change({key, false});
+    Run(0.5f);
+  };
+  Vector3 start = Hero().Position();
+  press(Key::W, 0.3f);
+  EXPECT_GT(Hero().Position().z, start.z + 0.5f);
+
+  auto& builder = Get<UIBuilder::UIBuilderService>();
+  Tap("Tutorial");
+  EXPECT_TRUE(builder.IsAnyWindowOpened());
+  press(Key::Escape);
+  EXPECT_FALSE(builder.IsAnyWindowOpened());
+
+  WalkTo(Get<Units::UnitsService>().GetUnitView("baker").GetTransform().Position(), 1.6f);
+  press(Key::E);
+  EXPECT_TRUE(builder.IsAnyWindowOpened());
+  for (int i = 0; i < 6 && builder.IsAnyWindowOpened(); i++) press(Key::E);
+  EXPECT_FALSE(builder.IsAnyWindowOpened()) << "a press hurries each phrase on, and one sends it away";
 }
 
 TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
