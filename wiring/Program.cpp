@@ -12,6 +12,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
+#include "ui/sound/SoundSettings.h"
 #include "wiring/Classes.h"
 #include "wiring/KeyBindings.h"
 
@@ -45,6 +46,7 @@ Program::Program(const Options& options, ProjectContext::ContextMaker makeContex
 
 void Program::OpenScreen() {
   if (_options.Picture) {
+    Features::Sounds::SoundSettings::EnableSound = false;
     _context = std::make_unique<GraphicsContext>();
     Graphics::Start(_options.Picture->Size, false);
     return;

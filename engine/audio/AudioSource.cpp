@@ -54,12 +54,16 @@ void AudioSource::Stop() {
 
 bool AudioSource::IsPlaying() const { return _hasPlayed && Mixer::Get().IsPlaying(*this); }
 
-void AudioSource::PlayAt(const AudioClip* clip, Vector3 position) {
+void AudioSource::PlayAt(const AudioClip* clip, Vector3 position) { PlayOnce(clip, position, 1); }
+
+void AudioSource::PlayFlat(const AudioClip* clip) { PlayOnce(clip, {}, 0); }
+
+void AudioSource::PlayOnce(const AudioClip* clip, Vector3 position, float spatial) {
   if (!clip) return;
   AudioSource& source = RestsAfterItsSound::Wake();
   source.GetTransform().SetPosition(position);
   source.Clip = clip;
-  source.Spatial = 1;
+  source.Spatial = spatial;
   source.Play();
 }
 

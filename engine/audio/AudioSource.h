@@ -26,6 +26,8 @@ public:
 
   /// Plays a clip once at a place in the world, with an object of its own.
   static void PlayAt(const AudioClip* clip, Vector3 position);
+  /// Plays a clip once, heard alike everywhere.
+  static void PlayFlat(const AudioClip* clip);
 
   RECORD(Clip, Loop, Mute, Volume, Spatial)
 
@@ -33,6 +35,8 @@ protected:
   void Disabled() override { Stop(); }
 
 private:
+  static void PlayOnce(const AudioClip* clip, Vector3 position, float spatial);
+
   bool _hasPlayed = false;
 };
 

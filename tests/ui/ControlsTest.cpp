@@ -1,5 +1,7 @@
+#include "engine/audio/AudioSource.h"
 #include "Screen.h"
 #include "ui/controls/TabGroupWidget.h"
+#include "ui/sound/SoundSettings.h"
 
 namespace Features::UIControls {
 namespace {
@@ -36,6 +38,25 @@ TEST_F(ControlsTest, AHeldButtonTellsOnceAFrameUntilTheFingerIsGone) {
   button.Interactable = true;
   RunFrames(3);
   EXPECT_EQ(take(), "pd");
+}
+
+TEST_F(ControlsTest, AClickIsHeardUnlessTheButtonOrTheSoundIsOff) {
+  Canvas& canvas = CanvasBuilder::BuildDefaultCanvas(0);
+  auto& button = Instantiate(*Assets::Load<AdvancedButton>("Prefabs/UI/Look/Button"), canvas.GetTransform());
+  auto isHeard = [&] {
+    Click(button);
+    auto* sound = Scenes::FindFirst<AudioSource>();
+    if (sound) sound->GetObject().Destroy();
+    RunFrames(1);
+    return sound != nullptr;
+  };
+  EXPECT_TRUE(isHeard());
+  button.Interactable = false;
+  EXPECT_FALSE(isHeard());
+  button.Interactable = true;
+  Sounds::SoundSettings::EnableSound = false;
+  EXPECT_FALSE(isHeard());
+  Sounds::SoundSettings::EnableSound = true;
 }
 
 TEST_F(ControlsTest, ATabShowsItsOwnAndHidesTheOthers) {

@@ -3,6 +3,7 @@
 
 #include "core/frame/WorldUpdate.h"
 #include "core/helpers/HelperClasses.h"
+#include "engine/audio/AudioClasses.h"
 #include "engine/platform/Screen.h"
 #include "engine/render/text/Font.h"
 #include "engine/scene/SceneClasses.h"
@@ -22,6 +23,7 @@ protected:
   ScreenTest() {
     AddSceneClasses();
     AddUiClasses();
+    AddAudioClasses();
     Core::AddHelperClasses();
     AddInterfaceClasses();
     Assets::Open({"assets", "build/assets"});

@@ -1,4 +1,5 @@
 #include "Battlefield.h"
+#include "ui/sound/SoundSettings.h"
 #include "units/sound/MovementSoundsController.h"
 
 namespace Features::Player {
@@ -36,7 +37,7 @@ TEST_F(MovementSoundsTest, AStepIsHeardWhereItFalls) {
   EXPECT_EQ(Step("before")->Place, Vector3(1, 0, 0));
   EXPECT_EQ(Step("after")->Place, Vector3(2, 0, 0));
 
-  Get<Sounds::SoundService>().EnableSound = false;
+  Sounds::SoundSettings::EnableSound = false;
   EXPECT_FALSE(Step("after"));
 }
 

@@ -6,6 +6,7 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/audio/AudioClasses.h"
 #include "engine/scene/Scenes.h"
+#include "ui/sound/SoundSettings.h"
 
 namespace Features::Sounds {
 namespace {
@@ -32,7 +33,7 @@ TEST_F(SoundServiceTest, PlaysWhatIsThereWhileSoundsAreOn) {
   EXPECT_TRUE(torch.Children().empty());
   LoopSoundHandle fire = sounds.PlayLoopSound("Sounds/FireLoop", torch);
   EXPECT_EQ(torch.Children().size(), 1u);
-  sounds.EnableSound = false;
+  SoundSettings::EnableSound = false;
   sounds.PlayLoopSound("Sounds/FireLoop", torch).Dispose();
   EXPECT_EQ(torch.Children().size(), 1u);  // what plays goes on
 
@@ -45,12 +46,12 @@ TEST_F(SoundServiceTest, PlaysWhatIsThereWhileSoundsAreOn) {
 TEST_F(SoundServiceTest, TheDeviceRemembersWhatIsOff) {
   {
     SoundService sounds(_worldUpdate);
-    sounds.EnableMusic = false;
+    SoundSettings::EnableMusic = false;
     Frame::Run(0.02);
   }
   SoundService sounds(_worldUpdate);
-  EXPECT_FALSE(sounds.EnableMusic);
-  EXPECT_TRUE(sounds.EnableSound);
+  EXPECT_FALSE(SoundSettings::EnableMusic);
+  EXPECT_TRUE(SoundSettings::EnableSound);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "engine/input/Fingers.h"
 #include "ui/animations/UIAnimations.h"
+#include "ui/sound/InterfaceSounds.h"
 
 namespace Features::UIBuilder {
 
@@ -68,6 +69,7 @@ void UIBuilderService::SetPlayGroupsActive(bool areActive) {
 void UIBuilderService::Open(WindowBase& window, WindowOptions options) {
   _windows.push_back({Fingers::MultiTouch(), _gameCamera.IsRenderingLayers()});
   Fingers::SetMultiTouch(options.SupportMultitouch);
+  Sounds::PlayInterfaceSound("Sounds/WindowOpen");
 
   window.CanvasGroup().Interactable = false;
   window._fade = UIAnimations::Fade(window.CanvasGroup(), _coroutineExecutor, _tasks, 0, 1, ShowTime,
@@ -97,6 +99,7 @@ void UIBuilderService::HideModalWindow(WindowBase& window) {
     _gameCamera.SetPostprocessingEnabled(before.FullScreenBefore);
   }
 
+  Sounds::PlayInterfaceSound("Sounds/WindowClose");
   // A window that is closed as soon as it opened must not cover the world once it is gone.
   window._fade.Stop();
   SetTouchable(window.CanvasGroup(), false);

@@ -1,6 +1,7 @@
 #include "ui/controls/AdvancedButton.h"
 
 #include "engine/scene/PartField.h"
+#include "ui/sound/InterfaceSounds.h"
 
 namespace Features::UIControls {
 
@@ -19,6 +20,11 @@ void AdvancedButton::OnPointerUp(const PointerEvent& event) {
   Button::OnPointerUp(event);
   _isHeld = false;
   if (Interactable) PointerUp.RaiseGuarded("release");
+}
+
+void AdvancedButton::OnPointerClick(const PointerEvent& event) {
+  if (IsInteractable() && !ClickSound.empty()) Sounds::PlayInterfaceSound(ClickSound);
+  Button::OnPointerClick(event);
 }
 
 /// No finger holds what is not there.

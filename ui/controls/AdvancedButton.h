@@ -12,13 +12,17 @@ public:
   /// At the press, before PointerDown, and once in each frame while the button is held.
   Event<> Pressed;
 
+  /// The path of the sound that a click makes; none when empty.
+  std::string ClickSound;
+
   bool IsPressed() { return State() == SelectionState::Pressed; }
   bool IsDisabled() { return State() == SelectionState::Disabled; }
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
+  void OnPointerClick(const PointerEvent& event) override;
 
-  RECORD(Interactable, Target, Looks)
+  RECORD(Interactable, Target, Looks, ClickSound)
 
 protected:
   void Disabled() override;

@@ -4,11 +4,22 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/scene/SceneObject.h"
+#include "ui/sound/SoundSettings.h"
 
 namespace Features::Sounds {
 namespace {
 
 constexpr const char *MusicKey = "Music", *SoundKey = "Sound";
+
+/// None when sounds are off or there is no such sound.
+AudioSource* MakeSource(const std::string& path, Transform& parent) {
+  const auto* clip = SoundSettings::EnableSound ? Assets::Load<AudioClip>(path) : nullptr;
+  if (!clip) return nullptr;
+  AudioSource& source = SceneObject::Make("One shot audio", &parent).Add<AudioSource>();
+  source.Clip = clip;
+  source.Spatial = 1;
+  return &source;
+}
 
 /// Removes a sound's object when the sound is over.
 Task<> DestroyWhenOver(Handle<AudioSource> source) {
@@ -23,40 +34,32 @@ void LoopSoundHandle::Dispose() {
   if (_sound) _sound->Destroy();
 }
 
-SoundService::SoundService(EngineWrappers::WorldUpdate& worldUpdate)
-    : EnableMusic(StoredSettings::GetInt(MusicKey, 1) == 1), EnableSound(StoredSettings::GetInt(SoundKey, 1) == 1) {
+SoundService::SoundService(EngineWrappers::WorldUpdate& worldUpdate) {
+  SoundSettings::EnableMusic = StoredSettings::GetInt(MusicKey, 1) == 1;
+  SoundSettings::EnableSound = StoredSettings::GetInt(SoundKey, 1) == 1;
   SceneObject& object = SceneObject::Make("Music");
   object.MakePersistent();
   _music = object.Add<AudioSource>();
   _music->Loop = true;
-  _music->Mute = !EnableMusic;
+  _music->Mute = !SoundSettings::EnableMusic;
   _defaultListener = object.Add<AudioListener>();
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &SoundService::OnUpdate);
 }
 
 void SoundService::OnUpdate() {
-  if (EnableMusic != _lastEnableMusic || EnableSound != _lastEnableSound) {
-    StoredSettings::SetInt(MusicKey, EnableMusic);
-    StoredSettings::SetInt(SoundKey, EnableSound);
+  if (SoundSettings::EnableMusic != _lastEnableMusic || SoundSettings::EnableSound != _lastEnableSound) {
+    StoredSettings::SetInt(MusicKey, SoundSettings::EnableMusic);
+    StoredSettings::SetInt(SoundKey, SoundSettings::EnableSound);
     StoredSettings::Flush();
   }
-  _lastEnableMusic = EnableMusic;
-  _lastEnableSound = EnableSound;
-  _music->Mute = !EnableMusic;
+  _lastEnableMusic = SoundSettings::EnableMusic;
+  _lastEnableSound = SoundSettings::EnableSound;
+  _music->Mute = !SoundSettings::EnableMusic;
 }
 
 void SoundService::PlayMusic(const std::string& path) {
   _music->Clip = Assets::Load<AudioClip>(path);
   _music->Play();
-}
-
-AudioSource* SoundService::MakeSource(const std::string& path, Transform& parent) const {
-  const auto* clip = EnableSound ? Assets::Load<AudioClip>(path) : nullptr;
-  if (!clip) return nullptr;
-  AudioSource& source = SceneObject::Make("One shot audio", &parent).Add<AudioSource>();
-  source.Clip = clip;
-  source.Spatial = 1;
-  return &source;
 }
 
 void SoundService::PlaySound(const std::string& path, Transform& parent) {
@@ -75,7 +78,7 @@ LoopSoundHandle SoundService::PlayLoopSound(const std::string& path, Transform& 
 }
 
 void SoundService::PlaySound(const std::string& path, Vector3 position) {
-  if (EnableSound) AudioSource::PlayAt(Assets::Load<AudioClip>(path), position);
+  if (SoundSettings::EnableSound) AudioSource::PlayAt(Assets::Load<AudioClip>(path), position);
 }
 
 }  // namespace Features::Sounds

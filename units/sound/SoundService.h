@@ -16,14 +16,10 @@ private:
   Handle<SceneObject> _sound;
 };
 
-/// Plays the music and the sounds of the game. The player switches both on and off, and the device remembers it.
+/// Plays the music and the sounds of the game, as far as the SoundSettings allow, which the device remembers.
 class SoundService {
 public:
   explicit SoundService(EngineWrappers::WorldUpdate& worldUpdate);
-
-  /// Turned off, music runs on unheard, and sounds are not begun.
-  bool EnableMusic;
-  bool EnableSound;
 
   void PlayMusic(const std::string& path);
   /// A sound that follows its parent.
@@ -37,8 +33,6 @@ public:
 
 private:
   void OnUpdate();
-  /// None when sounds are off or there is no such sound.
-  AudioSource* MakeSource(const std::string& path, Transform& parent) const;
 
   Handle<AudioSource> _music;
   Handle<AudioListener> _defaultListener;

@@ -1,0 +1,12 @@
+#include "ui/sound/InterfaceSounds.h"
+
+#include "engine/audio/AudioSource.h"
+#include "ui/sound/SoundSettings.h"
+
+namespace Features::Sounds {
+
+void PlayInterfaceSound(const std::string& path) {
+  if (SoundSettings::EnableSound) AudioSource::PlayFlat(Assets::Load<AudioClip>(path));
+}
+
+}  // namespace Features::Sounds

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Features::Sounds {
+
+/// What the player wants to hear, for the whole program. The SoundService keeps it on the device.
+struct SoundSettings {
+  /// Turned off, music runs on unheard, and sounds are not begun.
+  static inline bool EnableMusic = true;
+  static inline bool EnableSound = true;
+};
+
+}  // namespace Features::Sounds
