@@ -63,11 +63,12 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
   // What is small has the shade of the ground on which it stands.
   for (auto& vertex : _growth.Vertices) vertex.Tint *= GroundAt({vertex.Position.x, vertex.Position.z}).Tint;
 
-  constexpr float Side = 14;
-  AddCut(_land, "Ground", _ground, Side);
+  constexpr float Side = 8;
+  // They are drawn in this order: what covers others comes first, so that the ground is painted only where it is seen.
   AddCut(_land, "Things", _things, Side);
   AddCut(_land, "Leaves", _leaves, Side);
   AddCut(_land, "Growth", _growth, Side);
+  AddCut(_land, "Ground", _ground, Side);
   return std::move(_land);
 }
 

@@ -83,6 +83,8 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
   for (auto& mesh : model.Meshes) {
     bool isGround = !model.Ground.empty() && mesh.Name.starts_with("Ground");
     bool isSolid = isGround || (!model.Ground.empty() && mesh.Name.starts_with("Things"));
+    // The shadows of grass and paving could not be told from the ground's own shade.
+    bool isFlat = isGround || mesh.Name.starts_with("Growth");
     std::string object = fmt::format("    {{ \"name\": \"{}\"", mesh.Name);
     if (isGround) object += ", \"layer\": \"Terrain\"";
     if (mesh.Pivot != Vector3(0)) object += fmt::format(", \"position\": {}", Numbers(mesh.Pivot));
@@ -94,12 +96,12 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
     else
       object += fmt::format(
           ", \"components\": {{ \"MeshFilter\": {{ \"Mesh\": \"{}#{}\" }}, "
-          "\"MeshRenderer\": {{ \"Materials\": [\"{}\"] }}{} }} }}",
+          "\"MeshRenderer\": {{ \"Materials\": [\"{}\"]{} }}{} }} }}",
           path, mesh.Name,
           isGround                                     ? model.Ground
           : isSolid || mesh.Name.starts_with("Leaves") ? "Materials/Scenery"
                                                        : "Materials/Painted",
-          isSolid ? ", \"MeshCollider\": {}" : "");
+          isFlat ? ", \"CastShadows\": false" : "", isSolid ? ", \"MeshCollider\": {}" : "");
     (isSolid ? solid : children).push_back(object);
   }
   // Grass and paving stay outside, so that nobody has to walk round them.

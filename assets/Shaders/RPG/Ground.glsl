@@ -3,13 +3,15 @@
 #value sampler2D _Grown white
 #value sampler2D _Bare white
 #value float _Size 4
+#state pictures ground
 #define PAINTED
 #include "Surface"
 
 #fragment
 vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   vec2 place = vPosition.xz / _Size;
-  vec3 grown = texture(_Grown, place).rgb, bare = texture(_Bare, place).rgb;
+  // The pictures are read a little sharper than their distance asks for, since the camera looks down at a slant.
+  vec3 grown = texture(_Grown, place, -0.6).rgb, bare = texture(_Bare, place, -0.6).rgb;
   float lead = (vUv.y - 0.5) * 1.6 + bare.g - grown.g;
   float share = smoothstep(-0.05, 0.05, lead);
   float edge = 1.0 - abs(clamp(lead * 4.0, -1.0, 1.0));  // earth is darker below the grass that hangs over it

@@ -85,6 +85,7 @@ DeviceTarget::DeviceTarget(const DeviceLife& life, const RenderTexture& texture)
 DeviceTextures::DeviceTextures(DeviceLife life)
     : _life(std::move(life)),
       _samplers{MakeSampler(_life, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
+                MakeSampler(_life, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
                 MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR),
                 MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_NEAREST, GL_NEAREST),
                 MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR)} {
@@ -115,12 +116,13 @@ void DeviceTextures::Bind(int unit, const Texture& texture, ShaderState::Picture
   glActiveTexture(GL_TEXTURE0 + unit);
   if (reading == Pictures::Copy && _drawnSize != Vector2Int(texture.Width(), texture.Height()))
     reading = Pictures::Clamp;
+  bool repeats = reading == Pictures::Repeat || reading == Pictures::Ground;
   if (const RenderTexture* target = texture.Target()) {
-    if (reading == Pictures::Repeat) reading = Pictures::Clamp;  // it has no smaller copies
+    if (repeats) reading = Pictures::Clamp;  // it has no smaller copies
     glBindTexture(GL_TEXTURE_2D, target->_device ? target->_device->Colors() : _plain[1].Id());
   } else {
     Copy& copy = FindCopy(*texture.Picture());
-    if (reading == Pictures::Repeat && !copy.HasSmallerCopies) {
+    if (repeats && !copy.HasSmallerCopies) {
       glGenerateMipmap(GL_TEXTURE_2D);
       copy.HasSmallerCopies = true;
     }

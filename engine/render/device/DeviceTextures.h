@@ -59,7 +59,7 @@ private:
   void Send(Copy& copy, const TextureData& picture);
 
   DeviceLife _life;
-  std::array<DeviceObject, 4> _samplers;  // by ShaderState::Pictures
+  std::array<DeviceObject, 5> _samplers;  // by ShaderState::Pictures
   std::array<DeviceObject, 3> _plain;
   std::unordered_map<const TextureData*, Copy> _copies;
   uint64_t _frame = 0;

@@ -71,6 +71,8 @@ void ShaderSource::ReadState(std::string_view what, std::string_view value) {
     _state.Casts = ShaderState::Shadows::Cutout;
   } else if (state == "sides both") {
     _state.BothSides = true;
+  } else if (state == "pictures ground") {
+    _state.Reading = ShaderState::Pictures::Ground;
   } else if (state == "pictures clamp") {
     _state.Reading = ShaderState::Pictures::Clamp;
   } else if (state == "pictures copy") {

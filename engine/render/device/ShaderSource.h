@@ -11,6 +11,7 @@ struct ShaderState {
   enum class Shadows { None, Solid, Cutout };
   enum class Pictures {
     Repeat,   // and have smaller copies for what is far away
+    Ground,   // the same for what is seen from above, which spares the care for pictures seen at a slant
     Clamp,    // end at their edges
     Copy,     // the same, and are read point for point when they are as large as what is drawn
     Written,  // end at their edges, and their colours are read as the screen shows them, not as light
@@ -43,7 +44,7 @@ struct ShaderValue {
 ///   #state depth write            also where it blends
 ///   #state sides both             its back can be seen, too
 ///   #state shadows none | cutout  throws none, or only where its picture is solid
-///   #state pictures clamp | copy | written    how pictures are read, see ShaderState
+///   #state pictures ground | clamp | copy | written    how pictures are read, see ShaderState
 ///   #vertex, #fragment            what follows belongs to this stage alone
 class ShaderSource {
 public:

@@ -12,11 +12,12 @@ public:
                rows[3] - rows[1], rows[3] + rows[2], rows[3] - rows[2]};
   }
 
-  /// False only when nothing of the box can be seen.
-  bool MaySee(const Bounds& box) const {
+  /// False only when nothing of the box can be seen, also not while it moves so far.
+  bool MaySee(const Bounds& box, Vector3 way = Vector3(0)) const {
     for (const Vector4& plane : _planes) {
       Vector3 normal(plane);
-      if (glm::dot(normal, box.Center) + glm::dot(glm::abs(normal), box.Extents) + plane.w < 0) return false;
+      float reach = glm::dot(glm::abs(normal), box.Extents) + std::max(glm::dot(normal, way), 0.0f);
+      if (glm::dot(normal, box.Center) + reach + plane.w < 0) return false;
     }
     return true;
   }

@@ -24,8 +24,8 @@ std::array<Vector3, 8> SeenCorners(const Matrix4& viewProjection, float lowest, 
     for (int end = 0; end < 2; end++) {
       float height = end ? lowest : highest;
       float length = std::abs(way.y) < 1e-4f ? reach : (height - start.y) / way.y;
-      // A ray that never comes to that height is followed as far as shadows are drawn.
-      if (length < 0) length = (height - start.y) * (end ? 1 : -1) > 0 ? 0 : reach;
+      // A ray that leads away from that height starts below it or stays above it, as far as shadows are drawn.
+      if (length < 0) length = way.y < 0 ? 0 : reach;
       corners[i * 2 + end] = start + way * std::min(length, reach);
     }
   }
@@ -35,6 +35,9 @@ std::array<Vector3, 8> SeenCorners(const Matrix4& viewProjection, float lowest, 
 }  // namespace
 
 void ShadowMap::Aim(Vector3 sunForward, const Matrix4& viewProjection, float lowest, float highest) {
+  _seen = Frustum(viewProjection);
+  _sunForward = sunForward;
+  _lowest = lowest;
   Matrix4 turn = glm::transpose(glm::mat4_cast(LookRotation(sunForward)));
   Vector3 least(1e9f), most(-1e9f);
   for (Vector3 corner : SeenCorners(viewProjection, lowest, highest, Reach)) {
@@ -47,13 +50,14 @@ void ShadowMap::Aim(Vector3 sunForward, const Matrix4& viewProjection, float low
   float size = std::ceil(std::max(most.x - least.x, most.y - least.y) / 4 + 0.5f) * 4;
   float texel = size / Size;
   Vector2 corner = glm::floor((Vector2(least + most) - size) * 0.5f / texel) * texel;
-  constexpr float above = 60;  // metres towards the sun in which casters are still found
-  _view = glm::orthoLH_NO(corner.x, corner.x + size, corner.y, corner.y + size, least.z - above, most.z + 1) * turn;
+  _view = glm::orthoLH_NO(corner.x, corner.x + size, corner.y, corner.y + size, least.z - Above, most.z + 1) * turn;
 }
 
 bool ShadowMap::MayShade(const Bounds& box) const {
-  Bounds seen = box.Transformed(_view);
-  return glm::all(glm::lessThan(glm::abs(seen.Center) - seen.Extents, Vector3(1)));
+  // Its shadow ends on the lowest thing that is seen, if the sun does not stand too low for that.
+  Vector3 fall = _sunForward * std::min((box.Max().y - _lowest) / std::max(-_sunForward.y, 0.01f), Above);
+  Bounds onMap = box.Transformed(_view);
+  return _seen.MaySee(box, fall) && glm::all(glm::lessThan(glm::abs(onMap.Center) - onMap.Extents, Vector3(1)));
 }
 
 Matrix4 ShadowMap::ToMap() const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/render/device/GraphicsDevice.h"
 #include "engine/render/frame/DrawList.h"
+#include "engine/render/frame/Frustum.h"
 
 namespace Engine {
 
@@ -26,11 +27,15 @@ private:
 
   static constexpr int Size = 1024;
   static constexpr float Reach = 32;  // metres from the camera; farther things have no shadow
+  static constexpr float Above = 60;  // metres towards the sun in which casters are still found
 
   GraphicsDevice& _device;
   DeviceObject _map;
   DeviceObject _framebuffer;
   Matrix4 _view{1};
+  Frustum _seen{Matrix4(1)};  // by the camera
+  Vector3 _sunForward = -Up;
+  float _lowest = 0;  // height on which shadows are seen
 };
 
 }  // namespace Engine
