@@ -15,6 +15,8 @@
 #include "ui/guides/DialogWidgetReferenceContainer.h"
 #include "ui/guides/MenuUIReferenceContainer.h"
 #include "ui/notifications/NotificationsContainer.h"
+#include "ui/settings/SettingsButtonWidget.h"
+#include "ui/settings/SettingsWindow.h"
 #include "ui/tutorial/TutorialButton.h"
 #include "ui/tutorial/TutorialWindow.h"
 #include "ui/vignette/VignetteWidget.h"
@@ -43,6 +45,9 @@ void AddInterfaceClasses() {
   ComponentClasses::Add<Beta::BetaEndWindow>();
   ComponentClasses::Add<Level::DemoLevelUpWidget>();
   ComponentClasses::Add<Menu::MenuUIReferenceContainer>();
+  ComponentClasses::Add<Settings::SettingsButtonWidget>();
+  ComponentClasses::Add<Settings::SettingsWindow>();
+  ComponentClasses::Add<Settings::SettingSwitchWidget>();
   ComponentClasses::Add<UI::UIMesh>();
   ComponentClasses::Add<UI::VignetteWidget>();
 }

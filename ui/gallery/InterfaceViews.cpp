@@ -1,3 +1,4 @@
+#include "core/analytics/AnalyticsServiceStub.h"
 #include "engine/scene/Scenes.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/dialogs/BuyWindow.h"
@@ -6,6 +7,7 @@
 #include "ui/guides/DemoLevelUpWidget.h"
 #include "ui/guides/DialogWidgetReferenceContainer.h"
 #include "ui/notifications/NotificationsService.h"
+#include "ui/settings/SettingsService.h"
 #include "ui/tutorial/TutorialService.h"
 
 namespace Features::UIBuilder {
@@ -58,6 +60,12 @@ void ShowTutorial(Gallery& gallery, int page) {
   while (page-- > 0) window.Find("Panel/Right")->GetObject().Get<Button>().Clicked.Raise();
 }
 
+Settings::SettingsService& MakeSettings(Gallery& gallery) {
+  return gallery.Make<Settings::SettingsService>(
+      gallery.Builder(), gallery.Config<Settings::SettingsService::SettingsConfig>("SettingsConfig"), gallery.Texts(),
+      gallery.Make<AnalyticsServiceStub>());
+}
+
 void ShowDialog(Gallery& gallery) {
   auto& window = gallery.Builder().ShowWindow<Dialogs::DialogWidgetReferenceContainer>("Dialog", {});
   window.Title().Text = gallery.Say("unit.elder");
@@ -95,6 +103,8 @@ void AddInterfaceViews() {
   Gallery::Add("TutorialButton", ShowTutorialButton);
   for (int page = 0; page < 4; page++)
     Gallery::Add(fmt::format("TutorialWindow.{}", page + 1), [page](Gallery& gallery) { ShowTutorial(gallery, page); });
+  Gallery::Add("SettingsButton", [](Gallery& gallery) { MakeSettings(gallery); });
+  Gallery::Add("SettingsWindow", [](Gallery& gallery) { MakeSettings(gallery).OpenWindow(); });
   Gallery::Add("Dialog", ShowDialog);
   Gallery::Add("Notifications", ShowNotifications);
   Gallery::Add("BetaEndWindow", ShowEnd);

@@ -5,6 +5,7 @@
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
 #include "ui/notifications/NotificationsService.h"
+#include "ui/settings/SettingsService.h"
 #include "ui/tutorial/TutorialService.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/RegenerationService.h"
@@ -39,6 +40,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Player::AttackController>();
   features.Add<Teams::TeamsService>();
   features.Add<Teams::TeamsBattlesService>();
+  features.Add<Settings::SettingsService>();
   features.Add<Units::StatsService>();
   features.Add<Sounds::MovementSoundsController>();
   features.AddFromScene<Features::Camera::GameCamera, Features::Camera::IGameCamera>();

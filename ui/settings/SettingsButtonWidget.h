@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/ui/controls/Button.h"
+#include "ui/builder/WidgetBase.h"
+
+namespace Features::Settings {
+
+/// Opens the settings.
+class SettingsButtonWidget : public UIBuilder::WidgetBase {
+public:
+  using SetupData = std::function<void()>;
+  void Setup(const SetupData& onClick);
+
+  RECORD(_button)
+
+private:
+  Handle<Button> _button;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Settings
