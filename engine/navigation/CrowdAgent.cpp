@@ -133,12 +133,12 @@ void CrowdAgent::Move(Vector3 offset) {
 }
 
 Vector3 CrowdAgent::FindWayPast(Vector3 direction) const {
-  constexpr float Step = 0.25f, LongestWay = 1.5f;
-  constexpr float FreeWay = 1;  // that has to lie ahead from there
+  constexpr float Step = 0.25f, Farthest = 1.5f;  // aside
+  constexpr float FreeWay = 1;                    // that has to lie ahead from there
   Vector3 right(direction.z, 0, -direction.x);
-  for (float way = Step; way <= LongestWay; way += Step)
+  for (float distance = Step; distance <= Farthest; distance += Step)
     for (Vector3 side : {right, -right}) {
-      Vector3 target = _position + side * way, place = _position;
+      Vector3 target = _position + side * distance, place = _position;
       dtPolyRef passed;
       int count;
       _mesh->Query().moveAlongSurface(_way->getFirstPoly(), &_position.x, &target.x, &Everywhere, &place.x, &passed,

@@ -4,12 +4,6 @@
 #include "engine/navigation/Navigation.h"
 
 namespace Engine {
-namespace {
-
-constexpr float Reach = 2;              // how far beside the ground an agent still finds onto it
-constexpr float SlowestTurning = 0.1f;  // who hardly moves keeps looking where it looks
-
-}  // namespace
 
 NavAgent::~NavAgent() { Navigation::Remove(*this); }
 
@@ -24,8 +18,8 @@ void NavAgent::Disabled() {
 }
 
 bool NavAgent::Warp(Vector3 position) {
-  const NavMesh* mesh = IsActive() ? Navigation::FindMesh(position, Reach) : nullptr;
-  if (mesh) return Enter(*mesh, position, Reach);
+  const NavMesh* mesh = IsActive() ? Navigation::FindMesh(position, NavMesh::Reach) : nullptr;
+  if (mesh) return Enter(*mesh, position, NavMesh::Reach);
   Leave();
   GetTransform().SetPosition(position);
   return false;
@@ -42,6 +36,7 @@ void NavAgent::Catch() {
 }
 
 void NavAgent::Turn(float seconds) {
+  constexpr float SlowestTurning = 0.1f;  // who hardly moves keeps looking where it looks
   Vector3 direction = OnGround(Velocity());
   if (!TurnsItself || glm::length(direction) < SlowestTurning) return;
   Quaternion target = LookRotation(direction), now = GetTransform().Rotation();

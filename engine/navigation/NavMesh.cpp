@@ -10,8 +10,7 @@ namespace Engine {
 namespace {
 
 constexpr int MaxSearched = 2048;  // polygons that one search for a way looks at
-constexpr float StartRadius = 2;   // how far beside the ground a way may begin
-constexpr float TargetRadius = 5;  // and end
+constexpr float TargetRadius = 5;  // how far beside the ground a way may end
 
 const dtQueryFilter Everywhere;
 
@@ -164,7 +163,7 @@ std::optional<Vector3> NavMesh::Nearest(Vector3 point, float radius) const {
 
 NavTrace NavMesh::Trace(Vector3 from, Vector3 to) const {
   Vector3 start;
-  dtPolyRef polygon = Find(from, StartRadius, start);
+  dtPolyRef polygon = Find(from, Reach, start);
   if (!polygon) return {.Blocked = true, .End = from};
 
   Polygons passed;
@@ -217,7 +216,7 @@ void NavMesh::FindPath(Vector3 from, Vector3 to, NavPath& path) const {
   path.Corners.clear();
   Vector3 start, end;
   Polygons polygons;
-  Polygon first = Find(from, StartRadius, start);
+  Polygon first = Find(from, Reach, start);
   int count = first ? FindWay(first, start, to, polygons, end, path.Status) : 0;
   if (!count) return;
   path.Corners.resize(NavPath::MaxCorners);

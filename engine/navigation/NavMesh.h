@@ -28,6 +28,9 @@ struct NavTrace {
 /// One piece of ground that was made from triangles, and the questions to it.
 class NavMesh {
 public:
+  /// How far beside the ground one still finds onto it.
+  static constexpr float Reach = 2;
+
   NavMesh(const NavTriangles& triangles, const NavSettings& settings);
   ~NavMesh();
   NavMesh(const NavMesh&) = delete;

@@ -4,11 +4,6 @@
 #include "engine/tasks/Frame.h"
 
 namespace Engine {
-namespace {
-
-constexpr float StartRadius = 2;  // how far beside the ground a way may begin
-
-}  // namespace
 
 struct Navigation::State {
   std::vector<NavSurface*> Surfaces;
@@ -48,12 +43,12 @@ std::optional<Vector3> Navigation::Nearest(Vector3 point, float radius) {
 }
 
 NavTrace Navigation::Trace(Vector3 from, Vector3 to) {
-  const NavMesh* mesh = FindMesh(from, StartRadius);
+  const NavMesh* mesh = FindMesh(from, NavMesh::Reach);
   return mesh ? mesh->Trace(from, to) : NavTrace{.Blocked = true, .End = from};
 }
 
 void Navigation::FindPath(Vector3 from, Vector3 to, NavPath& path) {
-  if (const NavMesh* mesh = FindMesh(from, StartRadius)) return mesh->FindPath(from, to, path);
+  if (const NavMesh* mesh = FindMesh(from, NavMesh::Reach)) return mesh->FindPath(from, to, path);
   path.Status = PathStatus::Invalid;
   path.Corners.clear();
 }
