@@ -85,10 +85,10 @@ UnitId InteractionController::GetAttackTarget(const UnitId& unitId, bool checkRa
     if (!other.RuntimeStats.Alive().Value() ||
         _teamsService.GetRelationType(unit.Data.TeamId, other.Data.TeamId) != RelationType::Enemy)
       continue;
-    Vector3 way = other.View.GetTransform().Position() - place.Position();
-    float gap = glm::length(way) - other.View.Body().Radius() - unit.View.Body().Radius();
+    float gap = unit.View.GapTo(other.View);
     if (checkRange && gap > attackRange) continue;
 
+    Vector3 way = other.View.GetTransform().Position() - place.Position();
     float nearness = attackRange > 0 ? Clamp01(1 - std::max(gap, 0.0f) / attackRange) : 0;
     float facing = 1 - Clamp01(Angle(OnGround(place.Forward()), OnGround(way)) / 180);
     float score = nearness * _playerConfig.AttackDistanceContribution + facing * _playerConfig.AttackAngleContribution;
