@@ -13,13 +13,15 @@ public:
 
   /// Puts fighters on their team's side, the hero's friends on the left: three deep, from the middle outwards.
   void Add(int count, const Text& type) {
-    bool isLeft = _units.GetUnitTypeInfo(type).TeamId == Teams::TeamId::King;
+    float side = _units.GetUnitTypeInfo(type).TeamId == Teams::TeamId::King ? -1 : 1;
     for (; count > 0; count--) {
       constexpr float Gap = 1.5f;
-      int file = int(_fighters.size()) / 3;
-      float x = 5 + Gap * float(_fighters.size() % 3);
+      auto friends =
+          std::ranges::count_if(_fighters, [side](const Fighter& other) { return other.Start.x * side > 0; });
+      auto file = friends / 3;
+      float x = 5 + Gap * float(friends % 3);
       float z = Gap * float((file + 1) / 2);
-      _fighters.push_back({Random::Guid(), type, {isLeft ? -x : x, 0, file % 2 == 0 ? z : -z}});
+      _fighters.push_back({Random::Guid(), type, {x * side, 0, file % 2 == 0 ? z : -z}});
       _all.push_back(_fighters.back().Id);
       Spawn(_fighters.back());
     }
