@@ -134,6 +134,8 @@ void Window::Show() {
   SDL_GL_SetSwapInterval(Application::TargetFrameRate() > 0 ? 0 : 1);
   SDL_GL_SwapWindow(_window);
   if (Application::TargetFrameRate() > 0) WaitForFrameRate();
+  // Nobody looks at a window that is put away: ten frames a second spare the battery.
+  if (SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) SDL_Delay(100);
 }
 
 void Window::WaitForFrameRate() {
