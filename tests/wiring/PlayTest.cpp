@@ -8,6 +8,7 @@
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
 #include "ui/dialogs/AcceptWindow.h"
+#include "ui/tutorial/TutorialService.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
@@ -84,6 +85,24 @@ TEST_F(PlayTest, AtADeskTheKeyboardWalksReadsAndCloses) {
   EXPECT_TRUE(builder.IsAnyWindowOpened());
   for (int i = 0; i < 6 && builder.IsAnyWindowOpened(); i++) press(Key::E);
   EXPECT_FALSE(builder.IsAnyWindowOpened()) << "a press hurries each phrase on, and one sends it away";
+}
+
+TEST_F(PlayTest, ANewPlayerIsPointedToTheBookUntilHeHasOpenedIt) {
+  auto isPointed = [this] { return Get<Tutorial::TutorialService>().Widget().TipWidget().GetObject().IsActive(); };
+  auto comeBack = [this] {
+    _game->SwitchContext(Core::ContextType::Hub, {});
+    Run(1);
+    ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  };
+  EXPECT_TRUE(isPointed());
+  Run(16);
+  EXPECT_FALSE(isPointed()) << "it was there long enough to be read";
+  comeBack();
+  EXPECT_TRUE(isPointed());
+  Tap("Tutorial");
+  EXPECT_FALSE(isPointed());
+  comeBack();
+  EXPECT_FALSE(isPointed());
 }
 
 TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {

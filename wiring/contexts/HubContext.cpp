@@ -7,6 +7,7 @@
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/HubCustomInteractablesService.h"
 #include "world/HubPlayerSpawnService.h"
+#include "world/HubTipsService.h"
 #include "world/NPCService.h"
 
 namespace Wiring {
@@ -30,6 +31,7 @@ void HubContext::AddFeatures(FeatureList& features) {
   AddDefaultFeatures(features);
   AddHeroFeatures(features);
   features.Add<Beta::BetaEndService>();
+  features.Add<World::HubTipsService>();
 }
 
 }  // namespace Wiring
