@@ -105,6 +105,37 @@ TEST_F(PlayTest, ANewPlayerIsPointedToTheBookUntilHeHasOpenedIt) {
   EXPECT_FALSE(isPointed());
 }
 
+/// Walks straight on for some metres. Returns where it comes to a halt though the way is free half a metre aside.
+std::optional<Vector3> FindSnag(const NavMesh& town, Vector3 start, Vector3 direction) {
+  constexpr float Stride = 1.6f;
+  constexpr int Steps = 20;
+  CrowdAgent walker;
+  walker.Enter(town, start, 1);
+  for (float way = 0; way < 10; way += Stride) {
+    Vector3 before = walker.Position();
+    for (int i = 0; i < Steps; i++) walker.Move(direction * (Stride / Steps));
+    Vector3 place = walker.Position();
+    if (glm::distance(before, place) > 0.3f) continue;
+    for (float aside : {-0.5f, 0.5f}) {
+      Vector3 beside = place + Vector3(direction.z, 0, -direction.x) * aside;
+      if (town.Nearest(beside, 0.05f) && !town.Trace(beside, beside + direction * Stride).Blocked) return place;
+    }
+    return std::nullopt;
+  }
+  return std::nullopt;
+}
+
+TEST_F(PlayTest, NothingNarrowInTownStopsWhoeverWalksStraightOn) {
+  const NavMesh& town = Scenes::FindFirst<NavSurface>()->GetMesh();
+  for (int x = -26; x <= 26; x += 2)
+    for (int z = -26; z <= 26; z += 2)
+      for (float yaw = 0; yaw < 360; yaw += 45) {
+        auto start = town.Nearest({x, 0, z}, 0.4f);
+        auto snag = start ? FindSnag(town, *start, FromEuler({0, yaw, 0}) * Forward) : std::nullopt;
+        EXPECT_FALSE(snag) << "at " << snag->x << " " << snag->z << " towards " << yaw;
+      }
+}
+
 TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
   auto& dialogs = Get<Dialogs::DialogsController>();
   auto& builder = Get<UIBuilder::UIBuilderService>();
