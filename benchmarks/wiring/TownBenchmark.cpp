@@ -12,8 +12,7 @@ namespace {
 
 using namespace Engine;
 
-/// The town from above its square, looking over as much of it as one ever sees.
-void Town(benchmark::State& state) {
+void Town(benchmark::State& state, Vector3 place, Vector3 turn, std::string_view limit) {
   AddClasses();
   Assets::Open({"assets", "build/assets"});
   Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
@@ -21,14 +20,21 @@ void Town(benchmark::State& state) {
   Graphics::Start({1280, 720}, false);
   Scenes::Load("Hub");
   while (Scenes::MainName() != "Hub") Frame::Run(0.02);
-  Scenes::FindFirst<Camera>()->GetTransform().SetPose({0, 8, -16}, FromEuler({40, 0, 0}));
+  Scenes::FindFirst<Camera>()->GetTransform().SetPose(place, FromEuler(turn));
   MeasureDrawing(state);
-  state.SetLabel("under 200 draws and 300,000 triangles");
+  state.SetLabel(std::string(limit));
   Scenes::Clear();
   Assets::Close();
   Graphics::Stop();
 }
-BENCHMARK(Town)->Unit(benchmark::kMillisecond);
+
+/// From above its square, looking over as much of it as one ever sees.
+BENCHMARK_CAPTURE(Town, Wide, {0, 8, -16}, {40, 0, 0}, "under 200 draws and 300,000 triangles")
+    ->Unit(benchmark::kMillisecond);
+/// As the player sees it, who may have no graphics card.
+BENCHMARK_CAPTURE(Town, BehindTheHero, {4, 6.5f, 3.5f}, {50, 0, 0}, "under 33 ms where the processor draws")
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
 
 }  // namespace
 }  // namespace Wiring

@@ -113,6 +113,26 @@ TEST_F(PictureTest, TheSunThrowsShadowsOnlyOnWhatTakesThem) {
   EXPECT_GT(Draw().At(32, 32).R, 200);
 }
 
+TEST_F(PictureTest, OnlyWhatShadesThePictureIsDrawnForItsShadows) {
+  Mesh ground = Quad(20), wall = Quad(18), thing = Quad(1);
+  Put(ground, {0, 0, 0}, "RPG/Lit", {1, 1, 1, 1}).GetTransform().SetRotation(FromEuler({90, 0, 0}));
+  Put(wall, {0, 0, 4}, "RPG/Lit", {1, 1, 1, 1});  // higher than the camera
+  Light& sun = SceneObject::Make("Sun").Add<Light>();
+  sun.Type = LightType::Directional;
+  sun.GetTransform().SetRotation(FromEuler({50, 35, 0}));
+  Eye->GetTransform().SetPose({0, 6, 0}, FromEuler({70, 0, 0}));
+  Eye->FieldOfView = 40;
+  auto countTriangles = [] {
+    Graphics::DrawFrame();
+    return Graphics::LastFrame().Triangles;
+  };
+  int alone = countTriangles();
+  Put(thing, {0, 0.5f, 12}, "RPG/Lit", {1, 1, 1, 1});
+  EXPECT_EQ(countTriangles(), alone);
+  Put(thing, Vector3(0, 0, 2) - sun.GetTransform().Forward() * 12.0f, "RPG/Lit", {1, 1, 1, 1});
+  EXPECT_EQ(countTriangles(), alone + 2) << "its shadow is seen, it is not";
+}
+
 TEST_F(PictureTest, StepsAlongEdgesAreSmoothed) {
   Mesh quad = Quad(2);
   Put(quad, {0, 0, 0}, "RPG/Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
