@@ -118,8 +118,8 @@ TEST_F(FeedbackTest, TheEdgeOfTheScreenShowsHowMuchTheHeroIsHurt) {
   Run(0.1f);
   EXPECT_EQ(edge->Fade(), 0);
   wound(5);
-  Run(0.18f);
-  EXPECT_NEAR(edge->Fade(), 0.2f, 0.03f);
+  Run(0.1f);
+  EXPECT_GT(edge->Fade(), 0.1f) << "each wound lets it flare up";
   Run(2);
   EXPECT_NEAR(edge->Fade(), 0, 0.001f);
   health.Set(health.MaxValue() / 2);

@@ -25,9 +25,9 @@ ProjectilesController::ProjectilesController(EngineWrappers::WorldUpdate& worldU
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &ProjectilesController::OnUpdate);
 }
 
-void ProjectilesController::AddProjectile(const UnitId& attackerId, const Text& projectilePath,
-                                          ShotImpact impact, Vector3 position, Quaternion rotation, float speed,
-                                          float maxTraveledDistance, ProjectileView* projectileView) {
+void ProjectilesController::AddProjectile(const UnitId& attackerId, const Text& projectilePath, ShotImpact impact,
+                                          Vector3 position, Quaternion rotation, float speed, float maxTraveledDistance,
+                                          ProjectileView* projectileView) {
   if (!projectileView) projectileView = &_componentsPoolService.Pop<ProjectileView>(projectilePath, position, rotation);
   _projectiles.push_back({attackerId, _unitsService.GetInfo(attackerId).TeamId, *projectileView, projectilePath,
                           std::move(impact), speed, maxTraveledDistance});
