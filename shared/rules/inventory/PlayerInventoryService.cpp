@@ -125,11 +125,11 @@ void PlayerInventoryService::RemoveItemTypesFromPlayer(const Text& itemTypeId, i
       int64_t left = countToRemove - removed;
       if (left <= 0) break;
       if (item.ItemTypeId() != itemTypeId) continue;
+      removed += std::clamp<int64_t>(item.Count(), 0, left);
       if (left < item.Count())
         inventory->ChangeCount(item.Count() - left, item);
       else
         usedUp.push_back(item);
-      removed += std::clamp<int64_t>(item.Count(), 0, left);
     }
     for (const ItemInstance& item : usedUp) inventory->RemoveItem(item.Position(), item);
   }

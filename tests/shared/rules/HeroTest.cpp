@@ -89,15 +89,17 @@ TEST_F(HeroTest, TakesPricesFromOneStackAfterTheOther) {
   auto& player = Game.Player();
   auto& items = Game.Get<Inventory::ItemsService>();
   player.BeltController().AddItem(AtBelt(0), items.CreateItemInstance("potion", 4));
-  player.GridController().AddItem(AtCell(0, 0), items.CreateItemInstance("potion", 3));
+  player.GridController().AddItem(AtCell(0, 0), items.CreateItemInstance("potion", 8));
   Game.Listen("removed", player.ItemTypeRemoved);
+  player.RemoveItemTypesFromPlayer("potion", 5);  // more than is left of the stack
+  EXPECT_EQ(Game.Count("potion"), 7);
   player.RemoveItemTypesFromPlayer("potion", 5);
   EXPECT_TRUE(player.GridController().Items().empty());
   EXPECT_EQ(Game.Count("potion"), 2);
   player.RemoveItemTypesFromPlayer("potion", 9);
   EXPECT_EQ(Game.Count("potion"), 0);
   Game.Apply(ClearWorldItemsOperation());  // drains the queue
-  EXPECT_EQ(Game.Heard, (Lines{"removed potion 5", "removed potion 2"}));
+  EXPECT_EQ(Game.Heard, (Lines{"removed potion 5", "removed potion 5", "removed potion 2"}));
 }
 
 TEST_F(HeroTest, LearnsAndArrangesSkills) {
