@@ -54,10 +54,9 @@ std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
   std::vector<ItemInstance> items;
   for (const auto& item : mail.Items) {
     if (!item) continue;
-    // The letter names its items; a name that the hero already uses is replaced below.
-    Text id = _playerInventoryService.GetInventoryItem(item->ItemId) ? Text() : item->ItemId;
-    items.push_back(item->GeneratedItemData ? _itemsService.CreateItemInstance(id, item->GeneratedItemData, item->Count)
-                                            : _itemsService.CreateItemInstance(id, item->ItemTypeId, item->Count));
+    items.push_back(item->GeneratedItemData
+                        ? _itemsService.CreateItemInstance(item->ItemId, item->GeneratedItemData, item->Count)
+                        : _itemsService.CreateItemInstance(item->ItemId, item->ItemTypeId, item->Count));
   }
 
   std::vector<ItemInstance> rewards;
@@ -66,7 +65,10 @@ std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
                                                                        _playerLevelService.Level()))
       rewards.push_back(_itemsService.CreateItemInstance(std::move(equipment), 1));
   for (const ItemInstance& item : items) {
-    if (item.ItemId().IsNone()) item.Data->ItemId = _itemsService.TakeId();
+    // The letter names its items. Of two with one name the hero would receive only the first.
+    if (item.ItemId().IsNone() || _playerInventoryService.GetInventoryItem(item.ItemId()) ||
+        std::ranges::count(rewards, item.ItemId(), &ItemInstance::ItemId))
+      item.Data->ItemId = _itemsService.TakeId();
     rewards.push_back(item);
   }
   return rewards;

@@ -70,19 +70,19 @@ TEST_F(MetaTest, LettersGiveTheirThingsOnce) {
     mail.RandomEquipment = {{Rarity::Common, "band"}};
     return mail;
   };
-  Game.Letters.Letters = {{"read", letter("letter1")}, {"unread", letter("letter2")}, {"empty", {}}};
+  Game.Letters.Letters = {{"read", letter("letter1", "letter1")}, {"unread", letter("letter2")}, {"empty", {}}};
   auto& mail = Game.Get<Mail::MailService>();
   Game.Listen("claimed", mail.RewardClaimed);
   for (const char* id : {"read", "unread", "unread", "empty", "lost"}) Game.Apply(ClaimMailRewardsOperation{id});
   EXPECT_EQ(Game.Heard, (Lines{"claimed read", "claimed unread", "claimed empty"}));
-  EXPECT_EQ(Game.Count("stone"), 2);
+  EXPECT_EQ(Game.Count("stone"), 3);
   EXPECT_EQ(Game.Player().EquipmentController().Items().size(), 2u);
 
   Game.Apply(ReadMailOperation{"read"});
   Game.Apply(RemoveMailOperation{nullptr, true});
   EXPECT_FALSE(Game.Letters.Letters.contains("read"));
   Game.Apply(ClaimMailRewardsOperation{"unread"});
-  EXPECT_EQ(Game.Count("stone"), 2);
+  EXPECT_EQ(Game.Count("stone"), 3);
 }
 
 }  // namespace Backend::Shared::Services
