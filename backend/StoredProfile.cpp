@@ -21,7 +21,7 @@ std::shared_ptr<SharedProfile> Read(std::string_view key) {
     return profile;
   } catch (const std::exception& failure) {
     Log::Error("The stored profile \"{}\" cannot be read: {}", key, failure.what());
-    StoredSettings::SetText(DamagedKey, text);
+    if (key == Key) StoredSettings::SetText(DamagedKey, text);  // the older copy never takes its place
     return nullptr;
   }
 }

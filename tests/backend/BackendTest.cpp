@@ -41,6 +41,8 @@ TEST_F(StoredProfileTest, ADamagedSaveCostsNoMoreThanTheLastSession) {
   std::string text = StoredSettings::GetText("Profile"), half = text.substr(0, text.size() / 2);
   StoredSettings::SetText("Profile", half);
   EXPECT_EQ(NameOf(*StoredProfile::LoadOrCreate({9})), "Ada");
+  StoredSettings::SetText("ProfileOfLastStart", "damaged as well");
+  EXPECT_EQ(NameOf(*StoredProfile::LoadOrCreate({9})), "Player");
   EXPECT_EQ(StoredSettings::GetText("ProfileDamaged"), half);
 }
 
