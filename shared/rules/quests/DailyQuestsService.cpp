@@ -61,20 +61,16 @@ void DailyQuestsService::RemoveCurrentQuests() {
     _questsService.CancelQuest(questId);
     DailyQuestRemoved.Enqueue(questId, finished);
   }
-  for (const Text& questId : CurrentQuests()) _state.QuestsInCooldown.push_back(questId);
   _state.CurrentQuests.clear();
   _state.FinishedQuests.clear();
+  _state.QuestsInCooldown.clear();  // no quest waits: those of the last offer may be drawn again at once
 }
 
 void DailyQuestsService::DrawQuests() {
   std::vector<Text> pool;
-  for (int32_t i = 0; i < _dailyQuestsConfig.QuestsCount; i++) {
-    if (pool.empty()) {
-      _state.QuestsInCooldown.clear();
-      for (const QuestPoolItem& item : _dailyQuestsConfig.QuestsPool)
-        if (SuitsHero(item) && !Contains(CurrentQuests(), item.QuestId)) pool.push_back(item.QuestId);
-    }
-    if (pool.empty()) return;
+  for (const QuestPoolItem& item : _dailyQuestsConfig.QuestsPool)
+    if (SuitsHero(item)) pool.push_back(item.QuestId);
+  for (int32_t i = 0; i < _dailyQuestsConfig.QuestsCount && !pool.empty(); i++) {
     auto drawn = pool.begin() + _randomService.NextInt(0, int32_t(pool.size()));
     _state.CurrentQuests.push_back(*drawn);
     DailyQuestAdded.Enqueue(*drawn);
