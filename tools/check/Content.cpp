@@ -18,12 +18,12 @@ std::string ReadFile(const std::filesystem::path& path) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
-std::string ShortName(std::string_view fullName) { return std::string(fullName.substr(fullName.rfind('.') + 1)); }
-
 /// Kinds of documents that nothing in the game reads.
 constexpr std::string_view Unused[] = {"StarterPacksConfig"};
 
 }  // namespace
+
+std::string_view ShortName(std::string_view fullName) { return fullName.substr(fullName.rfind('.') + 1); }
 
 Content::Content(const std::filesystem::path& folder, Problems& problems) {
   std::set<std::filesystem::path> files;
@@ -40,7 +40,7 @@ void Content::Read(const std::filesystem::path& file, Problems& problems) {
   try {
     std::string text = ReadFile(file);
     Configuration document = Configuration::Read(text);
-    if (std::string kind = ShortName(FullName(document.Type())); kind != name)
+    if (std::string kind(ShortName(FullName(document.Type()))); kind != name)
       problems.push_back(fmt::format("{}: holds a {}", name, kind));
     FindUnknownMembers(ValueTypeOf<Configuration>(), JsonDocument(text).Root(), name, problems);
     _documents.push_back(std::move(document));
@@ -52,7 +52,7 @@ void Content::Read(const std::filesystem::path& file, Problems& problems) {
 void Content::ReportMissing(Problems& problems) const {
   for (const Kind& kind : Configuration::AllKinds().All()) {
     auto count = std::ranges::count(_documents, std::type_index(*kind.Type), &Configuration::Type);
-    std::string name = ShortName(kind.Describe().Name);
+    std::string_view name = ShortName(kind.Describe().Name);
     if (count > 1) problems.push_back(fmt::format("{}: there are {} of them", name, count));
     if (count == 0 && std::ranges::find(Unused, name) == std::end(Unused))
       problems.push_back(fmt::format("{}: missing", name));

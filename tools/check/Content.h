@@ -10,6 +10,9 @@ using namespace Engine;
 /// Everything that is wrong, each with its place: "UnitsConfig.Data[Imp].Model: …".
 using Problems = std::vector<std::string>;
 
+/// The name of a type without its namespaces.
+std::string_view ShortName(std::string_view fullName);
+
 /// Where the content lies: what is written by hand, and what the build makes.
 inline const std::vector<std::filesystem::path> AssetFolders = {"assets", "build/assets"};
 

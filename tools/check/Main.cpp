@@ -25,6 +25,7 @@ int Report(const Problems& problems) {
 int PrintBalance() {
   Problems problems;
   Content content(Configs, problems);
+  if (!problems.empty()) return Report(problems);  // the rules need every document
   Player player(content, problems);
   std::cout << "| dungeon | level | enemies | seconds for each | hardest fight | potions | earned | spent |\n"
                "|---|---|---|---|---|---|---|---|\n";
@@ -44,11 +45,14 @@ int PrintMissingAssets() {
 
 }  // namespace
 
-int main(int count, char** arguments) {
+int main(int count, char** arguments) try {
   std::string_view command = count > 1 ? arguments[1] : "";
   if (command.empty()) return Report(CheckAll(Configs));
   if (command == "balance") return PrintBalance();
   if (command == "assets") return PrintMissingAssets();
   std::cout << Usage;
   return 2;
+} catch (const std::exception& failure) {
+  std::cerr << failure.what() << "\n";
+  return 1;
 }

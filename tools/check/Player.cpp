@@ -18,6 +18,7 @@ using Network::Shared::Configs::Uterus::UterusBossConfig;
 
 namespace {
 
+constexpr int MostPicks = 1000;         // after so many the game takes a dungeon for full
 constexpr size_t GroupSize = 4;         // enemies that the hero meets at once
 constexpr double SecondsBetween = 12;   // from one fight to the next
 constexpr double DrinkBelow = 0.4;      // share of his health at which the hero drinks
@@ -99,7 +100,7 @@ std::vector<const UnitData*> Player::DrawEnemies(const DungeonConfig& dungeon) {
     for (int i = 0; i < generation.UnitTypes[kind].MinCount; i++) add(kind);
   }
   std::discrete_distribution<size_t> draw(weights.begin(), weights.end());
-  while (power < generation.ResultPower) {
+  for (int picks = 0; power < generation.ResultPower && picks < MostPicks; picks++) {
     size_t kind = draw(_random);
     int most = generation.UnitTypes[kind].MaxCount;
     if (most == 0 || counts[kind] < most) add(kind);

@@ -80,7 +80,7 @@ void Player::Hire() {
   auto& mercenaries = _game.Service<Mercenaries::MercenariesService>();
   auto& config = _content.Get<MercenariesConfig>();
   for (const SummonCurrencyPrice& summon : config.SummonCurrencyPrices)
-    while (Count(summon.SummonCurrencyItemType) > 0 && Count("coin") >= summon.Price + Savings)
+    while (Count(summon.SummonCurrencyItemType) > 0 && Count(summon.CurrencyItemType) >= summon.Price + Savings)
       _game.Apply(BuyMercenaryOperation{summon.SummonCurrencyItemType});
   if (mercenaries.SlotsCount() < int32_t(config.SlotsPrices.size()) &&
       Count("coin") >= config.SlotsPrices[mercenaries.SlotsCount()].Price + Savings)

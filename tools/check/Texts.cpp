@@ -6,8 +6,6 @@ namespace ContentCheck {
 
 namespace {
 
-std::string_view ShortName(std::string_view fullName) { return fullName.substr(fullName.rfind('.') + 1); }
-
 /// Walks through a document's values and remembers where it is.
 class Walk {
 public:

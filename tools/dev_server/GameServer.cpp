@@ -17,8 +17,6 @@ using Shared::RequestMapper;
 
 namespace {
 
-constexpr int64_t TicksPerSecond = 10'000'000;
-
 template <class TOperation>
 constexpr bool IsForTesters = std::is_same_v<TOperation, Shared::Operations::DebugEquipmentGenerationOperation> ||
                               std::is_same_v<TOperation, Shared::Operations::AddSeasonPointsTestOperation> ||
@@ -150,7 +148,7 @@ FetchLeaderboardResponse GameServer::Process(Player* player, const FetchLeaderbo
 GetMailResponse GameServer::Process(Player* player, const GetMailRequest&) { return {player->Mail}; }
 
 int64_t GameServer::PeriodOf(int32_t seconds) const {
-  int64_t length = std::max(seconds, 1) * TicksPerSecond;
+  int64_t length = std::max(seconds, 1) * Shared::DateTime::TicksPerSecond;
   return _options.Clock() / length * length;
 }
 

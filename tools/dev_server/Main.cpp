@@ -1,3 +1,4 @@
+#include <charconv>
 #include <chrono>
 #include <filesystem>
 #include <fstream>
@@ -49,11 +50,17 @@ ResponseCode ParseCode(std::string_view name) {
   return ResponseCode(found - names.begin());
 }
 
+uint16_t ParsePort(const std::string& text) {
+  uint16_t port = 0;
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), port);
+  if (error != std::errc() || *end) throw std::runtime_error(fmt::format("there is no port {}", text));
+  return port;
+}
+
 int64_t UtcTicks() {
   using namespace std::chrono;
-  constexpr int64_t TicksTo1970 = 621'355'968'000'000'000;
-  return TicksTo1970 +
-         duration_cast<duration<int64_t, std::ratio<1, 10'000'000>>>(system_clock::now().time_since_epoch()).count();
+  auto since1970 = duration_cast<nanoseconds>(system_clock::now().time_since_epoch());
+  return Backend::Shared::DateTime::TicksUntil1970 + since1970.count() / 100;
 }
 
 }  // namespace
@@ -61,7 +68,7 @@ int64_t UtcTicks() {
 int main(int count, char** arguments) try {
   GameServer::Options options;
   options.Clock = UtcTicks;
-  int port = 5000;
+  uint16_t port = 5000;
   std::string configs = "assets/Configs";
   for (int i = 1; i < count; i++) {
     std::string_view flag = arguments[i];
@@ -70,7 +77,7 @@ int main(int count, char** arguments) try {
       return arguments[i];
     };
     if (flag == "--port") {
-      port = std::stoi(value());
+      port = ParsePort(value());
     } else if (flag == "--configs") {
       configs = value();
     } else if (flag == "--state") {
@@ -89,7 +96,7 @@ int main(int count, char** arguments) try {
   options.Configs = ReadDocuments(configs);
 
   GameServer game(std::move(options));
-  HttpServer http(uint16_t(port), "/api/SendRequest", [&](std::span<const uint8_t> body) { return game.Answer(body); });
+  HttpServer http(port, "/api/SendRequest", [&](std::span<const uint8_t> body) { return game.Answer(body); });
   Engine::Log::Info("Listening on http://127.0.0.1:{}", http.Port());
   while (true) http.ServeOne();
 } catch (const std::exception& error) {
