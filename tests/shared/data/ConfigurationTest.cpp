@@ -36,8 +36,7 @@ TEST(Configuration, RefusesWhatIsNoDocument) {
   for (const char* text : {
            R"({"$type": "Network.Shared.Configs.Units.UnitData"})",  // a part of one
            R"({"$type": "Network.Shared.Configs.Units.NoConfig"})", R"({"Data": []})",
-           R"({"$type": "Network.Shared.Configs.BattlePass.BattlePassConfig", "Seasons": [{}]})",  // seasons without
-                                                                                                   // end
+           R"({"$type": "Network.Shared.Configs.BattlePass.BattlePassConfig", "Seasons": [{}]})",  // endless
        })
     EXPECT_THROW(Configuration::Read(text), std::exception) << text;
 }
