@@ -34,14 +34,20 @@ Program::Program(const Options& options, ProjectContext::ContextMaker makeContex
   if (options.Seed) Random::Seed(*options.Seed);
 
   AddClasses();
-  std::vector<std::filesystem::path> content = options.Data;
-  content.push_back(content.back().parent_path() / "build/assets");
-  Assets::Open(content);
-  Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+  OpenContent();
   OpenScreen();
   _input.emplace();
   _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
   _input->SetKeyFingers({DefaultKeyBindings(), &UserInterface::FindPoint});
+}
+
+void Program::OpenContent() {
+  std::vector<std::filesystem::path> content = _options.Data;
+  content.push_back(content.back() / "../build/assets");
+  Assets::Open(content);
+  auto* layers = Assets::Load<LayerSettings>("Configs/Layers");
+  if (!layers) throw std::runtime_error(fmt::format("{} is not the game's content", _options.Data.back().string()));
+  Physics::SetLayers(*layers);
 }
 
 void Program::OpenScreen() {

@@ -19,6 +19,7 @@ public:
   void Run();
 
 private:
+  void OpenContent();
   void OpenScreen();
 
   const Options& _options;
