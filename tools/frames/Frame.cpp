@@ -1,30 +1,16 @@
 #include "Frame.h"
 
+#include "Chance.h"
 #include "Shape.h"
 
 namespace Art {
 
 namespace {
 
-float Random(int x, int y) {
-  uint32_t mixed = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
-  mixed = (mixed ^ mixed >> 13) * 1274126177u;
-  return static_cast<float>((mixed ^ mixed >> 16) & 0xffff) / 65535;
-}
-
-/// From 0 to 1, changing smoothly from one whole number to the next.
-float Noise(float x, float y) {
-  float column = std::floor(x), row = std::floor(y);
-  glm::vec2 share(glm::smoothstep(0.0f, 1.0f, x - column), glm::smoothstep(0.0f, 1.0f, y - row));
-  int i = static_cast<int>(column), j = static_cast<int>(row);
-  return glm::mix(glm::mix(Random(i, j), Random(i + 1, j), share.x),
-                  glm::mix(Random(i, j + 1), Random(i + 1, j + 1), share.x), share.y);
-}
-
 /// Runs along the edge, so that it can be stretched with the sprite.
 float Grain(float distance, glm::vec2 place) {
   float along = place.x + place.y;
-  return Noise(distance * 0.55f, along * 0.02f) * 0.65f + Noise(distance * 1.7f, along * 0.05f) * 0.35f - 0.5f;
+  return Waves(distance * 0.55f, along * 0.02f) * 0.65f + Waves(distance * 1.7f, along * 0.05f) * 0.35f - 0.5f;
 }
 
 /// How much of a point a layer covers, by the point's distance to the shape.
