@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextureData.h"
 #include "engine/platform/GraphicsContext.h"
@@ -11,6 +9,7 @@
 #include "engine/render/RenderClasses.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
+#include "TemporaryFolder.h"
 
 namespace Core {
 namespace {
@@ -18,21 +17,22 @@ namespace {
 using namespace Engine;
 
 TEST(PicturesTest, ASceneStandsBeforeItIsDrawn) {
-  auto folder = std::filesystem::temp_directory_path() / "pictures_test";
-  std::filesystem::create_directories(folder / "Scenes");
-  std::ofstream(folder / "Scenes/Red.scene.json")
-      << R"({ "name": "Red", "children": [{ "name": "Camera", "components": { "Camera": { "ClearColor": "#ff0000" } } }] })";
-  std::ofstream(folder / "Scenes/Broken.scene.json")
-      << R"({ "name": "Broken", "children": [{ "name": "Camera", "components": { "Camera": { "Colour": 1 } } }] })";
+  TemporaryFolder folder;
+  folder.Write(
+      "Scenes/Red.scene.json",
+      R"({ "name": "Red", "children": [{ "name": "Camera", "components": { "Camera": { "ClearColor": "#ff0000" } } }] })");
+  folder.Write(
+      "Scenes/Broken.scene.json",
+      R"({ "name": "Broken", "children": [{ "name": "Camera", "components": { "Camera": { "Colour": 1 } } }] })");
   AddSceneClasses();
   AddRenderClasses();
-  Assets::Open({folder, "assets"});
+  Assets::Open({folder.Path, "assets"});
   GraphicsContext context;
   Graphics::Start({8, 8}, false);
 
   PictureOrder order;
   order.Name = "Scenes/Red";
-  order.File = folder / "Red.png";
+  order.File = folder.Path / "Red.png";
   order.Size = {8, 8};
   Pictures::Draw(order);
   EXPECT_EQ(Graphics::Read().Pixels()[0], (Pixel{255, 0, 0, 255}));
@@ -42,7 +42,6 @@ TEST(PicturesTest, ASceneStandsBeforeItIsDrawn) {
   Scenes::Clear();
   Graphics::Stop();
   Assets::Close();
-  std::filesystem::remove_all(folder);
 }
 
 }  // namespace
