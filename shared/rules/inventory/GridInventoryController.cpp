@@ -63,9 +63,9 @@ void GridInventoryController::AddItem(const InventoryPosition& position, const I
     ItemCountUpdated.Enqueue(*stack);
     return;
   }
-  AsCellPosition(position);
-  _items.Add(item, position);
-  ItemAdded.Enqueue(item, position);
+  CellInventoryPosition cell{AsCellPosition(position)};
+  _items.Add(item, cell);
+  ItemAdded.Enqueue(item, cell);
 }
 
 bool GridInventoryController::RemoveItem(const InventoryPosition& position, const ItemInstance& item) {

@@ -1,7 +1,6 @@
 #include "shared/rules/inventory/WorldInventoryService.h"
 
 #include "core/container/Service.h"
-#include "shared/rules/inventory/InventoryPositions.h"
 #include "shared/rules/SharedContext.h"
 
 namespace Backend::Shared::Services::Inventory {
@@ -26,8 +25,8 @@ void WorldInventoryService::Process(const ClearWorldItemsOperation&, DateTime) {
 void WorldInventoryService::Process(const SpawnDungeonItemsOperation& operation, DateTime) {
   std::vector<ItemInstance> items;
   for (const auto& data : operation.Items) {
-    if (!data) throw std::invalid_argument("an item to spawn is missing");
-    AsDropPosition(data->Position);
+    if (!data || !data->Position.As<DropPosition>())
+      throw std::invalid_argument("an item to spawn is missing or has no place on the ground");
     items.push_back(data->GeneratedItemData
                         ? _itemsService.CreateItemInstance(data->ItemId, data->GeneratedItemData, data->Count)
                         : _itemsService.CreateItemInstance(data->ItemId, data->ItemTypeId, data->Count));
