@@ -20,22 +20,32 @@ Queue& Waiting() {
 void Ending::Add(SceneObject& object) { Waiting().Objects.push_back(object); }
 void Ending::Add(Component& component) { Waiting().Components.push_back(component); }
 
-void Ending::End(SceneObject& object) {
+bool Ending::End(SceneObject& object) {
   object._isEnding = true;
   object.RefreshActive();
   // What has left the tree in a hook lives on: a pool takes its objects back that way.
-  for (Component* component : object.FindAllInChildren<Component>(true)) ComponentLoop::End(*component);
+  std::vector<Component*> components = object.FindAllInChildren<Component>(true);
+  std::erase_if(components, [](Component* component) { return component->_isEnded; });
+  for (Component* component : components)
+    if (component->GetTransform().IsIn(object.GetTransform())) ComponentLoop::End(*component);
+  return !components.empty();
 }
 
 void Ending::Finish() {
   std::vector<Handle<SceneObject>> objects;
   std::vector<Handle<Component>> components;
-  while (!Waiting().Objects.empty() || !Waiting().Components.empty()) {
+  bool hasLatecomers = false;
+  while (hasLatecomers || !Waiting().Objects.empty() || !Waiting().Components.empty()) {
     Queue now = std::exchange(Waiting(), {});
-    for (auto& component : now.Components) ComponentLoop::End(*component);
-    for (auto& object : now.Objects) End(*object);
+    // What a destructor has added may have gone with its parent since.
+    for (auto& component : now.Components)
+      if (component) ComponentLoop::End(*component);
     std::ranges::move(now.Objects, std::back_inserter(objects));
     std::ranges::move(now.Components, std::back_inserter(components));
+    // All are looked through again, since a hook may put something into an object that has ended before.
+    hasLatecomers = false;
+    for (auto& object : objects)
+      if (object && End(*object)) hasLatecomers = true;
   }
   if (objects.empty() && components.empty()) return;
   ComponentLoop::ForgetEnded();

@@ -14,7 +14,8 @@ public:
   static void Finish();
 
 private:
-  static void End(SceneObject& object);
+  /// Runs the last hooks of an object and of all below it. Returns whether there were any that had not run.
+  static bool End(SceneObject& object);
 };
 
 }  // namespace Engine

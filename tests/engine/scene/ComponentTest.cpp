@@ -78,19 +78,56 @@ TEST_F(ComponentTest, ADestroyedObjectIsThereUntilTheFrameEnds) {
 }
 
 TEST_F(ComponentTest, AHookMayTakeAPartOutOfADyingObject) {
+  for (std::string saving : {"Disabled", "Destroyed"}) {
+    SceneObject& room = SceneObject::Make("Room");
+    Handle<SceneObject> lamp = SceneObject::Make("Lamp", &room.GetTransform());
+    lamp->Add<Teller>();
+    room.Add<Teller>().Then = [&](const std::string& hook) {
+      if (hook == saving) lamp->MakePersistent();
+    };
+    room.Destroy();
+    RunFrames(1);
+    ASSERT_TRUE(lamp) << saving;
+    EXPECT_TRUE(lamp->IsActive()) << saving;
+    Told();
+    RunFrames(1);
+    EXPECT_EQ(Told(), (Lines{"Update Lamp", "LateUpdate Lamp"})) << saving;
+    lamp->Destroy();
+    RunFrames(1);
+  }
+}
+
+TEST_F(ComponentTest, WhatAHookPutsIntoADyingObjectEndsWithIt) {
   SceneObject& room = SceneObject::Make("Room");
-  Handle<SceneObject> lamp = SceneObject::Make("Lamp", &room.GetTransform());
-  lamp->Add<Teller>();
-  room.Add<Teller>().Then = [&](const std::string& hook) {
-    if (hook == "Disabled") lamp->MakePersistent();
+  SceneObject& guest = SceneObject::Make("Guest");
+  guest.Add<Teller>().Then = [&](const std::string& hook) {
+    if (hook == "Destroyed") SceneObject::Make("Late", &room.GetTransform()).Add<Teller>();
   };
   room.Destroy();
+  guest.Destroy();
   RunFrames(1);
-  ASSERT_TRUE(lamp);
-  EXPECT_TRUE(lamp->IsActive());
-  Told();
+  Lines told = Told();
+  EXPECT_EQ(Lines(told.end() - 3, told.end()), (Lines{"Destroyed Guest", "Created Late", "Destroyed Late"}));
   RunFrames(1);
-  EXPECT_EQ(Told(), (Lines{"Update Lamp", "LateUpdate Lamp"}));
+  EXPECT_EQ(Told(), Lines());
+}
+
+/// Destroys another object when its own memory goes.
+struct Heir : Component {
+  Handle<SceneObject> Other;
+  ~Heir() { Other->Destroy(); }
+};
+
+TEST_F(ComponentTest, ADestructorMayDestroyWhatGoesWithIt) {
+  SceneObject& room = SceneObject::Make("Room");
+  SceneObject& first = SceneObject::Make("First", &room.GetTransform());
+  SceneObject::Make("Second", &room.GetTransform()).Add<Heir>().Other = first;
+  room.Destroy();
+  RunFrames(1);
+  Handle<SceneObject> lamp = SceneObject::Make("Lamp");
+  lamp->Destroy();
+  RunFrames(1);
+  EXPECT_FALSE(lamp);
 }
 
 TEST_F(ComponentTest, TasksEndWithTheActivityOrTheLifeOfTheirObject) {
