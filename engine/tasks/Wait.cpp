@@ -34,6 +34,7 @@ bool Wait::Begin(Detail::Routine& routine) {
   _frame = Clock::FrameNumber();
   Listen(_token._state);
   _previous = Last;
+  _next = nullptr;  // it may have stood here before
   (_previous ? _previous->_next : First) = this;
   Last = this;
   return true;

@@ -67,6 +67,22 @@ TEST(TaskTest, TasksGoOnInTheOrderInWhichTheyBeganToWait) {
   EXPECT_EQ(told, (Story{"a", "b", "c", "a", "b", "c"}));
 }
 
+TEST(TaskTest, AWaitThatHasANameCanBeAwaitedAgain) {
+  Story told;
+  Tasks tasks;
+  auto count = [](Story& story, std::string name) -> Task<> {
+    auto frame = NextFrame();
+    for (int i = 1; i <= 3; i++) {
+      co_await frame;
+      story.push_back(name + std::to_string(i));
+    }
+  };
+  tasks.Run(count(told, "a"));
+  tasks.Run(count(told, "b"));
+  RunFrames(4);
+  EXPECT_EQ(told, (Story{"a1", "b1", "a2", "b2", "a3", "b3"}));
+}
+
 TEST(TaskTest, ResultsAndFailuresReachTheOneWhoAwaits) {
   auto divide = [](int a, int b) -> Task<int> {
     co_await NextFrame();
