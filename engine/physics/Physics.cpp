@@ -56,6 +56,7 @@ std::span<Collider*> Physics::OverlapSphere(Vector3 center, float radius, uint32
 
 void Physics::Add(Collider& collider) {
   collider._isBuilt = false;
+  collider._before = collider.GetTransform().Position();
   Get().Active.push_back(&collider);
 }
 
@@ -191,8 +192,7 @@ void Physics::RaiseBumps() {
     Vector3 direction = body ? Normalize(body->GetTransform().Position() - body->_before) : Vector3(0);
     if (direction != Vector3(0)) Guard("BodyCollider::Bumped", [&] { body->Bumped.Raise(touch.Other, direction); });
   }
-  if (state.World.HasWeights())
-    for (Collider* collider : state.Active) collider->_before = collider->GetTransform().Position();
+  for (Collider* collider : state.Active) collider->_before = collider->GetTransform().Position();
 }
 
 }  // namespace Engine

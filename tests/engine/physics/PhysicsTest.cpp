@@ -214,6 +214,22 @@ TEST_F(PhysicsTest, RigidBodiesFallRestAndHangTogether) {
   EXPECT_GT(crate.GetTransform().Position().x, 0.1f);
 }
 
+TEST_F(PhysicsTest, WhoStandsStillBumpsIntoNothing) {
+  auto& unit = Make<BodyCollider>("Unit", {0, 1, 0});
+  int bumps = 0;
+  Subscriptions subscriptions;
+  unit.Bumped.Subscribe(subscriptions, [&](Collider*, Vector3) { bumps++; });
+  unit.GetTransform().SetPosition({3, 1, 0});
+  Step();
+  auto& crate = Make<BoxCollider>("Crate", {3.6f, 1, 0}).GetObject().Add<RigidBody>();
+  crate.SetGravity(false);
+  Step();
+  EXPECT_EQ(bumps, 0);
+  unit.GetTransform().SetPosition({3.1f, 1, 0});
+  Step();
+  EXPECT_EQ(bumps, 1);
+}
+
 TEST_F(PhysicsTest, OnlyLayersThatMeetTouch) {
   LayerSettings settings;
   settings.Layers = {{"Default", {}}, {"Unit", {}}, {"Aura", {"Unit"}}};
