@@ -2,6 +2,7 @@
 
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/DecodedClip.h"
+#include "engine/base/Log.h"
 
 namespace Engine {
 
@@ -50,7 +51,11 @@ Mixer& Mixer::Get() {
   return mixer;
 }
 
-Mixer::Mixer() : _step(Phase::Draw, "sound", [this] { Update(); }) {}
+Mixer::Mixer() : _step(Phase::Draw, "sound", [this] { Update(); }) {
+  // Told here, since the device may be opened by a thread that reads sounds, and only the main one writes the log.
+  if (auto device = SoundDevice::Open(); !device->Problem().empty())
+    Log::Info("There is no sound: {}", device->Problem());
+}
 
 void Mixer::Play(AudioSource& source) {
   Stop(source);

@@ -5,8 +5,6 @@
 
 #include <mutex>
 
-#include "engine/base/Log.h"
-
 namespace Engine {
 
 namespace {
@@ -41,7 +39,7 @@ std::shared_ptr<SoundDevice> SoundDevice::Open() {
 
 SoundDevice::SoundDevice() {
   if (!TryOpen()) {
-    Log::Info("There is no sound: {}", SDL_GetError());
+    _problem = SDL_GetError();
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     if (!TryOpen()) throw std::runtime_error(fmt::format("no sound, not even silence: {}", Mix_GetError()));
   }

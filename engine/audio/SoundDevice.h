@@ -15,6 +15,12 @@ public:
   ~SoundDevice();
   SoundDevice(const SoundDevice&) = delete;
   SoundDevice& operator=(const SoundDevice&) = delete;
+
+  /// Why everything plays in silence; empty when it can be heard.
+  const std::string& Problem() const { return _problem; }
+
+private:
+  std::string _problem;
 };
 
 }  // namespace Engine
