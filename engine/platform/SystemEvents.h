@@ -23,10 +23,10 @@ enum class Key : uint8_t {
 };
 // clang-format on
 
+/// A key goes down or up. While it is held, the system types it again and again: then it goes down once more.
 struct KeyEvent {
   Key Which = Key::None;
   bool IsDown = true;
-  bool IsRepeat = false;  // the key is held and the system types it again
 };
 
 /// What the system tells of the player, raised by the window in the first phase of a frame. Where there is no window,

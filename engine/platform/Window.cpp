@@ -23,6 +23,7 @@ void OpenDisplay() {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");  // the mouse is a finger, too,
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // and no finger is a mouse
   if (SDL_Init(SDL_INIT_VIDEO)) Fail("The display does not open");
+  SDL_StopTextInput();  // it begins by itself, and whoever writes Chinese would type words with the keys of the game
   std::string_view driver = SDL_GetCurrentVideoDriver();
   if (driver == "offscreen" || driver == "dummy") {
     SDL_Quit();
@@ -62,7 +63,7 @@ void TellKey(const SDL_KeyboardEvent& key) {
   Key which = ToKey(key.keysym.sym);
   // While the player writes Russian, say, each key is the Latin letter at its place.
   if (which == Key::None) which = ToKey(SDL_GetKeyFromName(SDL_GetScancodeName(key.keysym.scancode)));
-  if (which != Key::None) SystemEvents::KeyChanged().Raise({which, key.type == SDL_KEYDOWN, key.repeat != 0});
+  if (which != Key::None) SystemEvents::KeyChanged().Raise({which, key.type == SDL_KEYDOWN});
 }
 
 }  // namespace

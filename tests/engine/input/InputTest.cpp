@@ -24,7 +24,7 @@ protected:
   void Touch(TouchKind kind, int64_t finger, Vector2 position = {}) {
     SystemEvents::Touched().Raise({finger, kind, position});
   }
-  void Press(Key key, bool isDown = true) { SystemEvents::KeyChanged().Raise({key, isDown, false}); }
+  void Press(Key key, bool isDown = true) { SystemEvents::KeyChanged().Raise({key, isDown}); }
 
   std::string NextFrame() {
     Frame::Run(0.02);

@@ -68,6 +68,7 @@ TEST(WindowTest, OpensOnADisplayAndShowsWhatWasDrawn) {
   {
     Window window("Game", {320, 200});
     EXPECT_EQ(Screen::Size(), Vector2Int(320, 200));
+    EXPECT_FALSE(SDL_IsTextInputActive()) << "keys are letters only while somebody writes";
     Graphics::Start(Screen::Size(), true);
     SceneObject::Make("Eye").Add<Camera>().ClearColor = {1, 0, 0, 1};
     Graphics::DrawFrame();

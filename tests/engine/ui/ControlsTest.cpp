@@ -95,7 +95,7 @@ TEST_F(ControlsTest, TouchesAndKeysPressTwoButtonsAtOnce) {
   strike.Clicked.Subscribe(listeners, [&] { strikes++; });
 
   SystemEvents::Touched().Raise({7, TouchKind::Down, {960, 540}});
-  SystemEvents::KeyChanged().Raise({Key::Space, true, false});
+  SystemEvents::KeyChanged().Raise({Key::Space, true});
   for (int i = 0; i < 2; i++) Frame::Run(0.02);
   EXPECT_EQ(strike.State(), SelectionState::Pressed);
   EXPECT_EQ(leap.State(), SelectionState::Pressed);
@@ -213,10 +213,10 @@ TEST_F(ControlsTest, ATextFieldTakesWhatIsTyped) {
   field.MaxLength = 5;
   auto type = [](std::string_view letters, Key key = Key::None) {
     Keys::Write(letters);
-    if (key != Key::None) Keys::Change({key, true, false});
+    if (key != Key::None) Keys::Change({key, true});
     Keys::Advance();
     Frame::Run(0.02);
-    if (key != Key::None) Keys::Change({key, false, false});
+    if (key != Key::None) Keys::Change({key, false});
   };
   type("x");
   EXPECT_EQ(field.Value(), "");
