@@ -8,8 +8,9 @@ namespace {
 constexpr float LongestStep = 0.05f;  // seconds; a slow frame is taken in parts
 constexpr int PathsAStep = 16;
 constexpr int MaxNeighbours = 6;
-constexpr float Reaction = 0.2f;  // seconds from standing to full speed, and back
-constexpr float Arrived = 0.05f;  // metres to the end that nobody walks
+constexpr float AvoidanceTime = 0.5f;  // seconds ahead that an agent looks for others in its way
+constexpr float Reaction = 0.2f;       // seconds from standing to full speed, and back
+constexpr float Arrived = 0.05f;       // metres to the end that nobody walks
 constexpr float SmallestRadius = 0.05f;
 constexpr int PushRounds = 3;
 
@@ -61,7 +62,7 @@ struct Crowd::Avoidance {
                                        .weightCurVel = 0.75f,
                                        .weightSide = 0.75f,
                                        .weightToi = 2.5f,
-                                       .horizTime = 0.5f,
+                                       .horizTime = AvoidanceTime,
                                        .gridSize = 33,
                                        .adaptiveDivs = 7,
                                        .adaptiveRings = 2,
@@ -153,7 +154,6 @@ void Crowd::Avoid(Walker& walker) {
   int edgeCount = agent.FindEdges(walker.Radius + agent.Speed * AvoidanceTime * 2, edges);
   for (int i = 0; i < edgeCount; i++) query.addSegment(&edges[i].From.x, &edges[i].To.x);
 
-  _avoidance->Parameters.horizTime = AvoidanceTime;
   SetEffort(_avoidance->Parameters, agent.AvoidanceQuality);
   query.sampleVelocityAdaptive(&walker.Position.x, walker.Radius, speed, &agent._velocity.x, &walker.Wish.x,
                                &walker.Choice.x, &_avoidance->Parameters);

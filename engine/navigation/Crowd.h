@@ -9,9 +9,6 @@ public:
   Crowd();
   ~Crowd();
 
-  /// How many seconds ahead an agent looks for others in its way.
-  float AvoidanceTime = 0.5f;
-
   void Add(CrowdAgent& agent) { _agents.push_back(&agent); }
   void Remove(CrowdAgent& agent) { std::erase(_agents, &agent); }
 

@@ -59,8 +59,6 @@ std::vector<uint8_t> Navigation::Mask(const Bounds& box, int size, float radius)
   return picture;
 }
 
-void Navigation::SetAvoidanceTime(float seconds) { Get().Walkers.AvoidanceTime = seconds; }
-
 void Navigation::Add(NavAgent& agent) {
   Get().Agents.push_back(&agent);
   Get().Walkers.Add(agent);

@@ -22,9 +22,6 @@ public:
   /// lower left corner of a cell, at the height of the box's middle, has ground within radius.
   static std::vector<uint8_t> Mask(const Bounds& box, int size, float radius);
 
-  /// How many seconds ahead agents look for others in their way.
-  static void SetAvoidanceTime(float seconds);
-
 private:
   friend NavAgent;
   friend NavSurface;
