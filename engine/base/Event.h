@@ -58,7 +58,7 @@ public:
 
 protected:
   using HandlerPointer = std::shared_ptr<Handler<A...>>;
-  using Handlers = std::vector<HandlerPointer>;
+  using Handlers = std::vector<HandlerPointer>;  // a derived class may leave places empty
 
   Subscribable() = default;
   ~Subscribable() { Clear(); }

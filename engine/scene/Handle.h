@@ -28,7 +28,7 @@ private:
 /// Remembers a scene object, a transform or a component, and reads as none once that is gone. What was destroyed in
 /// this frame is still there until the frame ends. Using one that reads as none fails; it never touches freed memory.
 ///
-/// As a field of a component it leads to a part of the same template, see TemplateFields.h.
+/// As a field of a component it leads to a part of the same template, see PartField.h.
 template <class T>
 class Handle {
 public:
