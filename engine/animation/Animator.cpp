@@ -115,7 +115,8 @@ void Animator::Play(std::string_view state, float time) {
   int place = _controller ? _controller->FindState(state) : -1;
   if (place < 0) return Log::WarnOnce(std::string(state), "{} has no state {}", GetObject().Name(), state);
   Enter(place, 0);
-  _now.Time = _now.Passed = static_cast<double>(time) * Now().Length;
+  _now.Time = static_cast<double>(time) * Now().Length;
+  _now.Passed = std::nextafter(_now.Time, -1.0);  // an event at this very point still comes
 }
 
 void Animator::Enter(int state, float fade) {

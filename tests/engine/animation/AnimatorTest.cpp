@@ -103,6 +103,17 @@ TEST_F(AnimatorTest, NoEventIsLostInALongFrame) {
   EXPECT_EQ(Heard(), "Step Step ");
 }
 
+TEST_F(AnimatorTest, PlayRaisesWhatStandsAtItsPointButNothingBefore) {
+  _animator.Play("Attack", 0.4f);
+  _animator.Advance(0);
+  EXPECT_EQ(Heard(), "Hit ");
+  _animator.Advance(0.1f);
+  EXPECT_EQ(Heard(), "");
+  _animator.Play("Attack", 0.5f);
+  _animator.Advance(0.5f);
+  EXPECT_EQ(Heard(), "Complete ");
+}
+
 TEST_F(AnimatorTest, TriggersWaitUntilSomethingUsesThem) {
   Trigger("cancelAttack");
   _animator.Advance(0.1f);
