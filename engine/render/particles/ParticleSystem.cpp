@@ -171,7 +171,10 @@ void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
                     ToBytes(StartColor.ToVector())};
   particle.Position += particle.Velocity * age;
   particle.Life = particle.Aging * age;
-  if (particle.Life < 1) _particles.push_back(particle);
+  if (particle.Life >= 1) return;
+  Bounds box{Vector3(ToVector(particle.Position)), Vector3(particle.Size)};
+  _bounds = _particles.empty() ? box : _bounds.Joined(box);
+  _particles.push_back(particle);
 }
 
 Bounds ParticleSystem::WorldBounds() const {

@@ -49,6 +49,14 @@ TEST_F(ParticleTest, ABurstComesInEveryRound) {
   }
 }
 
+TEST_F(ParticleTest, IsSeenFromItsFirstFrameOn) {
+  System.WorldSpace = true;
+  System.Bursts = {{0, 3}};
+  Root.GetTransform().SetPosition({50, 0, 0});
+  Run(0.05f);
+  EXPECT_NEAR(System.WorldBounds().Center.x, 50, 3);
+}
+
 TEST_F(ParticleTest, StopLetsParticlesFinishHereAndBelow) {
   auto& below = SceneObject::Make("Sparks", &Root.GetTransform()).Add<ParticleSystem>();
   below.StartLifetime = 0.5f;
