@@ -9,7 +9,8 @@ std::shared_ptr<const Material> Renderer::SharedMaterial(size_t index) const {
 }
 
 void Renderer::SetMaterial(std::shared_ptr<const Material> material, size_t index) {
-  while (_materials.size() <= index) _materials.push_back(SharedMaterial());
+  // Parts in between keep the material that they have had as further ones.
+  if (_materials.size() <= index) _materials.resize(index + 1, SharedMaterial(index));
   _materials[index] = std::move(material);
 }
 

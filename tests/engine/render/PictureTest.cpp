@@ -66,6 +66,16 @@ TEST_F(PictureTest, AnOwnMaterialChangesNothingElse) {
   EXPECT_EQ(right.OwnMaterial(), right.SharedMaterial());
 }
 
+TEST_F(PictureTest, AMaterialForOnePartLeavesThoseBeforeItAsTheyWere) {
+  Mesh quad = Quad(1);
+  MeshRenderer& thing = Put(quad, {0, 0, 0}, "RPG/Unlit", {});
+  auto second = std::make_shared<Material>("RPG/Lit"), fourth = std::make_shared<Material>("RPG/Cutout");
+  thing.SetMaterial(second, 1);
+  thing.SetMaterial(fourth, 3);
+  EXPECT_EQ(thing.SharedMaterial(2), second);
+  EXPECT_EQ(thing.SharedMaterial(3), fourth);
+}
+
 TEST_F(PictureTest, TheNearestValueCounts) {
   Mesh quad = Quad(10);
   MeshRenderer& wall = Put(quad, {0, 0, 0}, "RPG/Unlit", {});
