@@ -73,10 +73,10 @@ void WritePng(const TextureData& picture, const std::filesystem::path& file) {
   auto write = [](void* stream, void* bytes, int count) {
     static_cast<std::ofstream*>(stream)->write(static_cast<char*>(bytes), count);
   };
-  stbi_write_png_to_func(write, &out, picture.Width(), picture.Height(), 4, rows.data(),
-                         picture.Width() * static_cast<int>(sizeof(Pixel)));
+  bool isMade = stbi_write_png_to_func(write, &out, picture.Width(), picture.Height(), 4, rows.data(),
+                                       picture.Width() * static_cast<int>(sizeof(Pixel)));
   out.close();
-  if (!out) throw std::runtime_error("cannot write " + file.string());
+  if (!isMade || !out) throw std::runtime_error("cannot write " + file.string());
 }
 
 }  // namespace Engine
