@@ -99,7 +99,7 @@ void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh,
                                  uint32_t indexCount, const ObjectTable::Run& objects) {
   const DeviceMeshes::Copy& copy = Meshes.Find(mesh);
   for (int drawn = 0; drawn < objects.Count; drawn += ObjectTable::MostPerDraw) {
-    Objects.Bind(objects.FirstBlock + drawn / ObjectTable::MostPerDraw);
+    Objects.Bind(objects, drawn);
     program.SetBones(objects.FirstBone + drawn * objects.BoneCount, objects.BoneCount);
     int count = std::min(objects.Count - drawn, ObjectTable::MostPerDraw);
     DrawCopies(copy, firstIndex, indexCount, count);

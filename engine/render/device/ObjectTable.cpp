@@ -9,6 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr int RowLength = 1024;
+constexpr size_t BlockStep = 16;  // vectors: no device asks for more between the beginnings of two blocks
 
 void AddRows(std::vector<Vector4>& list, const Matrix4& matrix) {
   for (int row = 0; row < 3; row++) list.emplace_back(matrix[0][row], matrix[1][row], matrix[2][row], matrix[3][row]);
@@ -24,9 +25,8 @@ void ObjectTable::Begin() {
 }
 
 ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t> objects) {
-  constexpr int blockSize = MostPerDraw * ObjectSize;
-  Run run{static_cast<int>(_objects.size()) / blockSize, static_cast<int>(objects.size()),
-          static_cast<int>(_bones.size()), 0};
+  _objects.resize((_objects.size() + BlockStep - 1) / BlockStep * BlockStep);
+  Run run{static_cast<int>(_objects.size()), static_cast<int>(objects.size()), static_cast<int>(_bones.size()), 0};
   for (uint32_t place : objects) {
     const DrawList::Object& object = list.At(place);
     std::span<const Matrix4> matrices = list.MatricesOf(object);
@@ -36,12 +36,11 @@ ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t
     for (const Matrix4& bone : matrices) AddRows(_bones, bone);
     run.BoneCount = static_cast<int>(matrices.size()) * 3;
   }
-  // The next run begins a block of its own.
-  _objects.resize((_objects.size() + blockSize - 1) / blockSize * blockSize);
   return run;
 }
 
 void ObjectTable::Send() {
+  _objects.resize(_objects.size() + BlockSize);  // a block is always whole, also that of the last object
   glBindBuffer(GL_UNIFORM_BUFFER, _blocks.Id());
   glBufferData(GL_UNIFORM_BUFFER, _objects.size() * sizeof(Vector4), _objects.data(), GL_STREAM_DRAW);
   SendBones();
@@ -63,9 +62,9 @@ void ObjectTable::SendBones() {
   if (rows > 0) glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, RowLength, rows, GL_RGBA, GL_FLOAT, _bones.data());
 }
 
-void ObjectTable::Bind(int block) const {
-  constexpr GLsizeiptr size = MostPerDraw * ObjectSize * sizeof(Vector4);
-  glBindBufferRange(GL_UNIFORM_BUFFER, 1, _blocks.Id(), block * size, size);
+void ObjectTable::Bind(const Run& run, int object) const {
+  GLintptr first = run.First + object * ObjectSize;
+  glBindBufferRange(GL_UNIFORM_BUFFER, 1, _blocks.Id(), first * sizeof(Vector4), BlockSize * sizeof(Vector4));
 }
 
 }  // namespace Engine

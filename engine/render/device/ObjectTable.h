@@ -8,12 +8,12 @@ namespace Engine {
 /// light and its matrix in a uniform block, and the bones of figures in a texture.
 class ObjectTable {
 public:
-  /// As many objects fit into the smallest block that a device may have, and it ends where the next one may begin.
+  /// As many objects fit into the smallest block that a device may have, and the next may begin right behind them.
   static constexpr int MostPerDraw = 80;
 
   /// The place of like objects. More than fit into a block take several draws.
   struct Run {
-    int FirstBlock = 0;
+    int First = 0;  // in vectors
     int Count = 0;
     int FirstBone = 0;  // in texels
     int BoneCount = 0;  // texels from one object to the next
@@ -26,13 +26,14 @@ public:
   /// Sends everything that was added to the device.
   void Send();
 
-  /// Gives a block of objects to the shaders.
-  void Bind(int block) const;
+  /// Gives the objects of a run to the shaders, from this one on as many as fit into a block.
+  void Bind(const Run& run, int object) const;
 
 private:
   void SendBones();
 
   static constexpr int ObjectSize = 11;  // vectors
+  static constexpr int BlockSize = MostPerDraw * ObjectSize;
 
   DeviceLife _life;
   DeviceObject _blocks;

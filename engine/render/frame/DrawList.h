@@ -9,7 +9,7 @@ namespace Engine {
 
 /// A corner of the flat pictures that particles, trails and lines are made of.
 struct SpriteVertex {
-  Vector4 Position;
+  Vector4 Position;  // four numbers, of which shaders read three: particles are reckoned in lanes
   Vector2 Uv;
   ColorBytes Color;
 };

@@ -10,7 +10,6 @@
 #include "engine/render/SceneLight.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/tasks/Clock.h"
 
 namespace Engine {
 
@@ -31,8 +30,12 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   Matrix4 viewProjection = camera.ProjectionMatrix(aspect) * camera.ViewMatrix();
   _list.Begin(glm::inverse(camera.ViewMatrix()));
   _lights.Choose(camera.GetTransform().Position() + camera.GetTransform().Forward() * 10.0f);
+  FindCandidates(camera, Frustum(viewProjection));
   _hasShadows = _lights.Sun() && PixelLights() > 0 && Quality::Shadows != ShadowQuality::Off;
-  Collect(camera, Frustum(viewProjection), viewProjection);
+  if (_hasShadows) AimShadows(viewProjection);
+  Collect();
+  if (camera.Layers & 1) CollectSingles();
+  _list.Finish();
   PlaceObjects();
 
   FrameBlock frame = MakeFrame(camera, *target, viewProjection);
@@ -52,26 +55,30 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
-void ScenePainter::AimShadows(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
-  float lowest = 1e9f, highest = -1e9f;
+void ScenePainter::FindCandidates(const Camera& camera, const Frustum& seen) {
+  _candidates.clear();
   for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
-    if (!renderer->ReceiveShadows || !(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
+    if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
     Bounds box = renderer->WorldBounds();
-    if (!seen.MaySee(box)) continue;
-    lowest = std::min(lowest, box.Min().y);
-    highest = std::max(highest, box.Max().y);
+    _candidates.push_back({renderer, box, seen.MaySee(box)});
+  }
+}
+
+void ScenePainter::AimShadows(const Matrix4& viewProjection) {
+  float lowest = 1e9f, highest = -1e9f;
+  for (const Candidate& candidate : _candidates) {
+    if (!candidate.IsSeen || !candidate.Thing->ReceiveShadows) continue;
+    lowest = std::min(lowest, candidate.Box.Min().y);
+    highest = std::max(highest, candidate.Box.Max().y);
   }
   _hasShadows = lowest < highest + 0.001f;
   if (_hasShadows) _shadows.Aim(_lights.Sun()->GetTransform().Forward(), viewProjection, lowest, highest);
 }
 
-void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection) {
-  if (_hasShadows) AimShadows(camera, seen, viewProjection);
-  for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
-    if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
-    Bounds box = renderer->WorldBounds();
+void ScenePainter::Collect() {
+  for (const auto& [renderer, box, isSeen] : _candidates) {
     DrawList::Subject subject;
-    subject.IsSeen = seen.MaySee(box);
+    subject.IsSeen = isSeen;
     subject.CastsShadows = _hasShadows && renderer->CastShadows && _shadows.MayShade(box);
     if (!subject.IsSeen && !subject.CastsShadows) continue;
     subject.Looks = renderer->SharedMaterials();
@@ -82,8 +89,6 @@ void ScenePainter::Collect(const Camera& camera, const Frustum& seen, const Matr
     _list.SetSubject(subject);
     renderer->Collect(_list);
   }
-  if (camera.Layers & 1) CollectSingles();
-  _list.Finish();
 }
 
 void ScenePainter::CollectSingles() {
@@ -107,7 +112,6 @@ FrameBlock ScenePainter::MakeFrame(const Camera& camera, const RenderTexture& ta
   frame.ShadowMatrix = _shadows.ToMap();
   frame.CameraPosition = Vector4(camera.GetTransform().Position(), 1);
   frame.Screen = {target.Width(), target.Height(), 1.0f / target.Width(), 1.0f / target.Height()};
-  frame.Time = {Clock::Time(), 0, 0, 0};
   if (const Light* sun = _lights.Sun()) {
     frame.SunDirection = Vector4(-sun->GetTransform().Forward(), 0);
     frame.SunColor = Vector4(ToLinear(sun->Tint) * sun->Intensity, ShadowStrength);

@@ -8,6 +8,7 @@ namespace Engine {
 
 class Camera;
 class Frustum;
+class Renderer;
 
 /// Draws what a camera sees: chooses it, lights it and hands it to the device.
 class ScenePainter {
@@ -28,9 +29,17 @@ public:
              const RenderPasses& afterTransparent);
 
 private:
+  /// Something in the camera's layers. It may be drawn, or only throw its shadow into the picture.
+  struct Candidate {
+    const Renderer* Thing;
+    Bounds Box;
+    bool IsSeen;
+  };
+
+  void FindCandidates(const Camera& camera, const Frustum& seen);
   /// Turns the shadow map to what takes shadows in this picture, if anything does.
-  void AimShadows(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection);
-  void Collect(const Camera& camera, const Frustum& seen, const Matrix4& viewProjection);
+  void AimShadows(const Matrix4& viewProjection);
+  void Collect();
   void CollectSingles();
   FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;
   void PlaceObjects();
@@ -44,6 +53,7 @@ private:
   ShadowMap _shadows;
   SpriteBuffer _sprites;
   bool _hasShadows = false;
+  std::vector<Candidate> _candidates;
   std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _veilPlaces;
 };
 
