@@ -1,10 +1,9 @@
-// What every shader knows. The program fills this block once for each camera.
+// What every shader knows. The program fills this block anew for each picture that it draws.
 layout(std140) uniform Frame {
   mat4 _ViewProjection;
   mat4 _ShadowMatrix;         // from the world to the shadow map
   vec4 _CameraPosition;
   vec4 _Screen;               // width and height of the picture, and one over each
-  vec4 _Time;                 // x: seconds of the game
   vec4 _SunDirection;         // towards the sun
   vec4 _SunColor;             // w: how dark its shadows are
   vec4 _LightPositions[32];   // w: one over the square of the range

@@ -67,7 +67,6 @@ void DeviceMeshes::Send(Copy& copy, const Mesh& mesh) {
   const MeshData& data = mesh.Data();
   std::vector<Vertex> vertices = MakeVertices(data);
   copy.Revision = mesh.State().Value();
-  copy.IndexCount = static_cast<uint32_t>(data.Indices.size());
   copy.HasWideIndices = vertices.size() > 65536;
   copy.Layout = DeviceObject(_life, DeviceObject::Kind::VertexArray);
   copy.Vertices = DeviceObject(_life, DeviceObject::Kind::Buffer);

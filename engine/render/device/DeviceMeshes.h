@@ -10,7 +10,6 @@ public:
   struct Copy {
     uint64_t Revision = 0;
     uint64_t LastUse = 0;
-    uint32_t IndexCount = 0;
     bool HasWideIndices = false;
     DeviceObject Layout;
     DeviceObject Vertices;

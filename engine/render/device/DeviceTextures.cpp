@@ -107,12 +107,11 @@ void DeviceTextures::BeginFrame() {
   std::erase_if(_copies, [&](auto& entry) { return entry.second.LastUse + FramesUntilForgotten < _frame; });
   if (_mostAnisotropy > 1) {
     float wanted = Quality::Anisotropy == AnisotropicFiltering::Off ? 1 : std::min(4.0f, _mostAnisotropy);
-    glSamplerParameterf(_samplers[0].Id(), GL_TEXTURE_MAX_ANISOTROPY_EXT, wanted);
+    glSamplerParameterf(_samplers[static_cast<int>(Pictures::Repeat)].Id(), GL_TEXTURE_MAX_ANISOTROPY_EXT, wanted);
   }
 }
 
 void DeviceTextures::Bind(int unit, const Texture& texture, ShaderState::Pictures reading) {
-  if (!texture) return BindPlain(unit, Vector4(1));
   glActiveTexture(GL_TEXTURE0 + unit);
   if (reading == Pictures::Copy && _drawnSize != Vector2Int(texture.Width(), texture.Height()))
     reading = Pictures::Clamp;

@@ -24,7 +24,7 @@ std::unique_ptr<ShaderSource> ReadShader(const AssetFiles& files, const std::str
 
 ShaderLibrary::ShaderLibrary(DeviceLife life)
     : _life(std::move(life)), _frameBlock(ReadShaderFile(Assets::Files(), "Shaders/Include/Frame")) {
-  Assets::AddKind<ShaderSource>("shader", ReadShader);
+  Assets::AddKind<ShaderSource>("shader", ReadShader, Assets::ReadOn::MainThread);  // PropertyIds are made there alone
 }
 
 Shader& ShaderLibrary::Find(const std::string& name, const std::string& standIn) {

@@ -1,6 +1,7 @@
 #include "engine/render/frame/SceneLights.h"
 
 #include "engine/render/ActiveComponents.h"
+#include "engine/render/device/FrameBlock.h"
 #include "engine/render/Light.h"
 #include "engine/render/LinearColor.h"
 #include "engine/render/SceneLight.h"
@@ -39,12 +40,12 @@ void SceneLights::ChoosePointLights(Vector3 near) {
   for (const Light* light : ActiveComponents<Light>::All())
     if (!light->IsBaked && light->Type == LightType::Point && light->Range > 0 && light->Intensity > 0)
       _points.push_back({light->GetTransform().Position(), light->Range, Brightness(*light)});
-  if (_points.size() <= MostPointLights) return;
+  if (_points.size() <= FrameBlock::MostPointLights) return;
 
   auto distance = [&](const PointLight& light) { return glm::distance(light.Position, near) - light.Range; };
   std::sort(_points.begin(), _points.end(),
             [&](const PointLight& a, const PointLight& b) { return distance(a) < distance(b); });
-  _points.resize(MostPointLights);
+  _points.resize(FrameBlock::MostPointLights);
 }
 
 ObjectLight SceneLights::LightOn(const Bounds& box, const LightProbe* own) const {

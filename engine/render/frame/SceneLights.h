@@ -9,8 +9,6 @@ class Light;
 /// The lights that count for one camera, and which of them reach a thing.
 class SceneLights {
 public:
-  static constexpr size_t MostPointLights = 32;
-
   struct PointLight {
     Vector3 Position;
     float Range;
