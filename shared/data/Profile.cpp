@@ -1,5 +1,7 @@
 #include "shared/data/Profile.h"
 
+#include <typeindex>
+
 #include "engine/base/Describe.h"
 
 namespace Engine {
@@ -46,6 +48,13 @@ const KindsOf<ProfileFeatureState>& ProfileFeatureState::AllKinds() {
 
 void SharedProfile::AfterRead() {
   erase_if(FeatureStates, [](const auto& state) { return !state; });
+  // The rules cannot start over two states of one kind. Refused here, the profile of the last start takes its place.
+  std::set<std::type_index> kinds;
+  for (const auto& state : FeatureStates) {
+    const ProfileFeatureState& feature = *state;
+    if (!kinds.insert(typeid(feature)).second)
+      throw std::invalid_argument("the profile holds two of " + FullName(typeid(feature)));
+  }
 }
 
 DESCRIBE(SharedProfile)

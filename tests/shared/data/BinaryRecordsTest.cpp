@@ -183,6 +183,7 @@ TEST(BinaryRecordsTest, RefusesWhatDoesNotFit) {
             "Invalid Union data was detected. Type:global::Network.Shared.Configs.Units.Attack.AttackInfoData");
   EXPECT_EQ(ErrorOf<State>("90"),
             "Invalid Union data was detected. Type:global::Backend.Shared.Data.UserProfile.ProfileFeatureState");
+  EXPECT_NE(ErrorOf<SharedProfile>("93 92 92 02 90 92 02 90 00 00"), "") << "two levels";
   EXPECT_EQ(ErrorOf<TakeItemOperation>("A1 78"), "Unexpected msgpack code 161 (fixstr) encountered.");
   EXPECT_EQ(ErrorOf<DebugExperienceOperation>("91 CE FF FF FF FF"), "4294967295 is out of range");
   EXPECT_EQ(ErrorOf<SyncTimeResponse>("91 CF FF FF FF FF FF FF FF FF"), "18446744073709551615 is out of range");
