@@ -44,6 +44,7 @@ private:
 
 std::string ReadAll(const std::filesystem::path& path) {
   std::ifstream in(path, std::ios::binary);
+  if (!in) throw std::system_error(errno, std::generic_category(), "cannot read " + path.string());
   return {std::istreambuf_iterator<char>(in), {}};
 }
 
@@ -69,8 +70,9 @@ void SafeFile::Write(std::string_view bytes) {
 bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept) {
   for (const auto& file : {_path, Spare()}) {
     if (!std::filesystem::exists(file)) continue;
+    std::string bytes = ReadAll(file);
     try {
-      accept(ReadAll(file));
+      accept(bytes);
       return true;
     } catch (const std::exception& failure) {
       SetAside(file, failure.what());

@@ -13,7 +13,8 @@ public:
   void Write(std::string_view bytes);
 
   /// The latest content that `accept` takes, or none when there has never been one. A file that it refuses by failing
-  /// is logged and set aside under another name, and the spare is tried.
+  /// is logged and set aside under another name, and the spare is tried. Fails when the disk does not give a file that
+  /// is there: it may be whole, and nobody should begin anew because it belongs to another user.
   bool Read(const std::function<void(const std::string& bytes)>& accept);
 
 private:
