@@ -62,6 +62,13 @@ void ReadKey(const ValueType& type, void* key, std::string_view name) {
     SetInteger(As<IntegerType>(type), key, ParseNumber(type, name));
 }
 
+void ReadReal(const RealType& type, void* value, Json json) {
+  double number = json.AsNumber();
+  if (type.Size == sizeof(float) && std::abs(number) > std::numeric_limits<float>::max())
+    throw JsonError(fmt::format("{} is out of range", json.AsDigits()));
+  type.Set(value, number);
+}
+
 void ReadWritten(const WrittenType& type, void* value, Json json) {
   std::string_view text = type.IsNumber ? json.AsDigits() : json.AsText();
   try {
@@ -80,7 +87,7 @@ void Reader::Read(const ValueType& type, void* value, Json json) {
     case ValueForm::Enumeration:
       return ReadEnumeration(As<EnumerationType>(type), value, json);
     case ValueForm::Real:
-      return As<RealType>(type).Set(value, json.AsNumber());
+      return ReadReal(As<RealType>(type), value, json);
     case ValueForm::Written:
       return ReadWritten(As<WrittenType>(type), value, json);
     case ValueForm::Text:

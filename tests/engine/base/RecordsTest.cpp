@@ -79,6 +79,7 @@ TEST(RecordsTest, RefuseJsonThatDoesNotFitAndSayWhere) {
       {R"({"Id":5})", "Id: expected a text, found a number"},
       {R"({"Ticks":1.5})", "Ticks: 1.5 is no integer"},
       {R"({"Level":3000000000})", "Level: 3000000000 is out of range"},
+      {R"({"Offset":[0,1e39,0]})", "Offset: 1e39 is out of range"},
       {R"({"Weight":1e5})", "Weight: \"1e5\" is no decimal number"},
       {R"({"Tint":"orangeish"})", "Tint: \"orangeish\" is no colour"},
       {R"({"Level":"Epic"})", "Level: \"Epic\" is not known here"},
