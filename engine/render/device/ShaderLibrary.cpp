@@ -39,14 +39,16 @@ Shader& ShaderLibrary::Find(const std::string& name, const std::string& standIn)
 }
 
 const ShaderProgram& ShaderLibrary::Compile(Shader& shader, const ShaderVariant& variant, const std::string& standIn) {
-  auto [place, isNew] = shader.Programs.try_emplace(variant);
-  if (isNew) {
+  auto place = shader.Programs.find(variant);
+  if (place == shader.Programs.end()) {
+    std::unique_ptr<ShaderProgram> program;
     try {
-      place->second = std::make_unique<ShaderProgram>(_life, *shader.Source, Prologue(shader, variant));
+      program = std::make_unique<ShaderProgram>(_life, *shader.Source, Prologue(shader, variant));
     } catch (const std::exception& failure) {
-      if (shader.Name == standIn) throw;
+      if (shader.Name == standIn) throw;  // nothing can stand in for it
       Log::Error("Shader {} does not compile, {}", shader.Name, failure.what());
     }
+    place = shader.Programs.emplace(variant, std::move(program)).first;
   }
   if (place->second) return *place->second;
   return Compile(Find(standIn, standIn), {.Bones = variant.Bones}, standIn);

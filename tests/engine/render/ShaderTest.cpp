@@ -3,6 +3,7 @@
 #include "engine/render/device/ShaderLibrary.h"
 #include "engine/render/RenderClasses.h"
 #include "Stage.h"
+#include "TemporaryFolder.h"
 
 namespace Engine {
 namespace {
@@ -29,6 +30,15 @@ TEST_F(ShaderTest, EveryShaderCompilesInEveryForm) {
   }
   EXPECT_EQ(failures, "");
   EXPECT_GT(count, 50);
+}
+
+TEST_F(ShaderTest, AStandInThatDoesNotCompileFailsEachTime) {
+  TemporaryFolder folder;
+  folder.Write("Shaders/Broken.glsl", "no shader");
+  Assets::Open({folder.Path, "assets"});
+  ShaderLibrary library(std::make_shared<int>());
+  for (int frame = 0; frame < 2; frame++)
+    EXPECT_THROW(library.Compile(library.Find("Broken", "Broken"), {}, "Broken"), std::runtime_error);
 }
 
 TEST(MaterialTest, EveryMaterialFindsItsShaderAndItsPictures) {
