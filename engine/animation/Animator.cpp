@@ -23,13 +23,20 @@ public:
 private:
   void Run() {
     for (size_t i = 0, count = _animators.size(); i < count; i++)  // an event may wake or stop others
-      if (Animator* animator = _animators[i]) Guard("Animation", [&] { animator->Advance(Clock::Delta()); });
+      if (Animator* animator = _animators[i])
+        Guard(animator->GetObject().Name(), [&] { animator->Advance(Clock::Delta()); });
     std::erase(_animators, nullptr);
   }
 
   std::vector<Animator*> _animators;
   FrameStep _step{Phase::Animation, "Animation", [this] { Run(); }};
 };
+
+/// How far into its length a state is after so many seconds. A loop begins again, everything else stays at its end.
+float PlaceIn(const AnimatorState& state, double seconds) {
+  if (state.Loop && state.Length > 0) seconds = std::fmod(seconds, state.Length);
+  return static_cast<float>(std::min<double>(seconds, state.Length));
+}
 
 }  // namespace
 
@@ -194,9 +201,7 @@ bool Animator::TakeTransition() {
 void Animator::PoseOf(const Visit& visit, Pose& pose) {
   const AnimatorState& state = _controller->States[visit.State];
   pose = _bindPose;
-  if (!state.Clip) return;
-  double time = state.Loop && state.Length > 0 ? std::fmod(visit.Time, state.Length) : visit.Time;
-  Sample(*state.Clip, static_cast<float>(std::min<double>(time, state.Length)), _places[state.Clip], pose);
+  if (state.Clip) Sample(*state.Clip, PlaceIn(state, visit.Time), _places[state.Clip], pose);
 }
 
 void Animator::WritePose() {
@@ -212,8 +217,8 @@ void Animator::WritePose() {
     part->SetLocalPose(_pose[i].Position, _pose[i].Rotation);
     if (part->LocalScale() != _pose[i].Scale) part->SetLocalScale(_pose[i].Scale);
   }
-  float length = Now().Length;
-  for (MovedField& field : _fields) field.Write(length > 0 ? static_cast<float>(_now.Time / length) : 1, blend);
+  float share = Now().Length > 0 ? PlaceIn(Now(), _now.Time) / Now().Length : 1;
+  for (MovedField& field : _fields) field.Write(share, blend);
   PoseMade.Raise();
 }
 

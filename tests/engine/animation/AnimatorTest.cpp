@@ -37,7 +37,8 @@ protected:
                                                                     "events": [[0.5, "Step"]] },
                       "Attack": { "clip": "m#Lift", "exit": "Complete",
                                   "events": [[0.4, "Hit"], [0.9, "Complete"]] },
-                      "Grow": { "length": 1, "fields": [{ "field": "scale", "keys": [[0, 1], [1, 3]] }] } },
+                      "Grow": { "length": 1, "fields": [{ "field": "scale", "keys": [[0, 1], [1, 3]] }] },
+                      "Beat": { "length": 1, "loop": true, "fields": [{ "field": "scale", "keys": [[0, 1], [1, 3]] }] } },
           "transitions": [ { "from": "*", "to": "Attack", "when": ["attack"], "fade": 0.25 },
                            { "from": "Attack", "to": "Idle", "when": ["cancelAttack"] },
                            { "from": "Attack", "to": "Idle", "when": ["clip ended"] },
@@ -155,6 +156,12 @@ TEST_F(AnimatorTest, StatesMoveFieldsOfTheirParts) {
   _animator.Play("Grow");
   _animator.Advance(0.5f);
   EXPECT_NEAR(_figure.GetTransform().LocalScale().x, 2, 0.01f);
+  _animator.Advance(1);
+  EXPECT_NEAR(_figure.GetTransform().LocalScale().x, 3, 0.01f);
+
+  _animator.Play("Beat");
+  _animator.Advance(2.5f);
+  EXPECT_NEAR(_figure.GetTransform().LocalScale().x, 2, 0.01f) << "a loop begins again";
 }
 
 TEST(AnimatorControllerTest, SaysWhatIsWrong) {
