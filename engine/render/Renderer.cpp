@@ -9,7 +9,7 @@ std::shared_ptr<const Material> Renderer::SharedMaterial(size_t index) const {
 }
 
 void Renderer::SetMaterial(std::shared_ptr<const Material> material, size_t index) {
-  // Parts in between keep the material that they have had as further ones.
+  // Parts in between go on with the last material.
   if (_materials.size() <= index) _materials.resize(index + 1, SharedMaterial(index));
   _materials[index] = std::move(material);
 }

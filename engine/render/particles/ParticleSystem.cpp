@@ -172,6 +172,7 @@ void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
   particle.Position += particle.Velocity * age;
   particle.Life = particle.Aging * age;
   if (particle.Life >= 1) return;
+  // It is drawn in this frame, before the next Move.
   Bounds box{Vector3(ToVector(particle.Position)), Vector3(particle.Size)};
   _bounds = _particles.empty() ? box : _bounds.Joined(box);
   _particles.push_back(particle);
