@@ -18,10 +18,8 @@ void SceneLoadingService::LoadScene(std::string name, bool forceReload, std::fun
 }
 
 LoadingScreenReferenceContainer& SceneLoadingService::CreateLoadingScreen() {
-  constexpr const char* Path = "Prefabs/UI/Widgets/LoadingScreen";
-  auto* original = _resourcesService.LoadResource<LoadingScreenReferenceContainer>(Path);
-  if (!original) throw std::runtime_error(fmt::format("{} is missing", Path));
-  auto& screen = LoadingScreenReferenceContainer::Show(*original);
+  auto& screen = LoadingScreenReferenceContainer::Show(
+      _resourcesService.NeedResource<LoadingScreenReferenceContainer>("Prefabs/UI/Widgets/LoadingScreen"));
   screen.SetDebugText(_debugInfoService.DebugInfo());
   return screen;
 }

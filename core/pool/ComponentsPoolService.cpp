@@ -42,10 +42,6 @@ void ComponentsPoolService::Dispose() {
       if (component) component->GetObject().Destroy();
 }
 
-void ComponentsPoolService::FailToFind(const std::string& path) {
-  throw std::runtime_error(fmt::format("there is no template at {}", path));
-}
-
 }  // namespace Core
 
 template struct Core::Service<Core::ComponentsPoolService>;

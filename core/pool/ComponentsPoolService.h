@@ -46,15 +46,12 @@ private:
 
   template <class T>
   T& Make(const std::string& path, Vector3 position, Quaternion rotation, Transform* parent) {
-    const T* original = _resourcesService.LoadResource<T>(path);
-    if (!original) FailToFind(path);
-    return Instantiate(*original, {position, rotation, parent});
+    return Instantiate(_resourcesService.NeedResource<T>(path), {position, rotation, parent});
   }
 
   /// What is pooled under a path, or none when that is nothing. Instances that somebody has destroyed are left out.
   Pool* Find(const std::string& path);
   static void TakeOut(Pool& pool, Vector3 position, Quaternion rotation, Transform* parent, bool autoActivate);
-  [[noreturn]] static void FailToFind(const std::string& path);
 
   ResourcesService& _resourcesService;
   std::unordered_map<std::string, Pool> _componentsPools;

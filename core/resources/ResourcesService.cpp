@@ -5,10 +5,8 @@
 namespace Core {
 
 std::map<std::string, const Sprite*> ResourcesService::GetAtlasIconsCache(std::string_view path) const {
-  const Atlas* atlas = LoadResource<Atlas>(path);
-  if (!atlas) throw std::runtime_error(fmt::format("there is no atlas at {}", path));
   std::map<std::string, const Sprite*> icons;
-  for (const Sprite& sprite : atlas->Sprites()) icons.emplace(sprite.Name, &sprite);
+  for (const Sprite& sprite : NeedResource<Atlas>(path).Sprites()) icons.emplace(sprite.Name, &sprite);
   return icons;
 }
 

@@ -13,6 +13,13 @@ public:
     return Assets::Load<T>(path);
   }
 
+  /// The same for what the game cannot do without. Fails when there is nothing.
+  template <class T>
+  const T& NeedResource(std::string_view path) const {
+    if (const T* resource = LoadResource<T>(path)) return *resource;
+    throw std::runtime_error(fmt::format("{} is missing", path));
+  }
+
   /// The sprites of an atlas by their names. Fails when there is no such atlas.
   std::map<std::string, const Sprite*> GetAtlasIconsCache(std::string_view path) const;
 };

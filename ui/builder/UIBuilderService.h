@@ -83,9 +83,7 @@ private:
 
   template <class T>
   const T& Load(std::string_view folder, std::string_view name) {
-    std::string path = fmt::format("Prefabs/UI/{}/{}", folder, name);
-    if (const T* original = _resourcesService.LoadResource<T>(path)) return *original;
-    throw std::runtime_error(fmt::format("{} is missing", path));
+    return _resourcesService.NeedResource<T>(fmt::format("Prefabs/UI/{}/{}", folder, name));
   }
 
   WidgetBase& AddWidget(const WidgetBase& original, WidgetGroup group, int sortingOrder);

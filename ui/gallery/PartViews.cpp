@@ -16,7 +16,7 @@ using UniversalAccept::PurchaseButton;
 
 template <class T>
 T& Put(Gallery& gallery, const char* path, Transform& parent) {
-  return Instantiate(*gallery.Resources().LoadResource<T>(path), parent);
+  return Instantiate(gallery.Resources().NeedResource<T>(path), parent);
 }
 
 /// An empty sheet for parts that windows are made of.
@@ -72,7 +72,7 @@ void ShowItems(Gallery& gallery) {
 void ShowLoadingScreen(Gallery& gallery) {
   using Core::LoadingScreenReferenceContainer;
   auto& screen = LoadingScreenReferenceContainer::Show(
-      *gallery.Resources().LoadResource<LoadingScreenReferenceContainer>("Prefabs/UI/Widgets/LoadingScreen"));
+      gallery.Resources().NeedResource<LoadingScreenReferenceContainer>("Prefabs/UI/Widgets/LoadingScreen"));
   screen.SetText("Loading...");
   screen.SetDebugText("version: 1.0 code: 1 user: 0123456789");
   screen.SetFill(0.6f);

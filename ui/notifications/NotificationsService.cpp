@@ -10,10 +10,9 @@ NotificationsService::NotificationsService(const LocalizationService& localizati
                                            ResourcesService& resourcesService)
     : _localizationService(localizationService) {
   constexpr int SortingOrder = 100;
-  constexpr const char* Path = "Prefabs/UI/Widgets/Generic/NotificationContainer";
-  const auto* container = resourcesService.LoadResource<NotificationsContainer>(Path);
-  if (!container) throw std::runtime_error(fmt::format("{} is missing", Path));
-  _defaultContainer = Instantiate(*container, CanvasBuilder::BuildDefaultCanvas(SortingOrder).GetTransform());
+  _defaultContainer = Instantiate(
+      resourcesService.NeedResource<NotificationsContainer>("Prefabs/UI/Widgets/Generic/NotificationContainer"),
+      CanvasBuilder::BuildDefaultCanvas(SortingOrder).GetTransform());
 }
 
 void NotificationsService::ShowNotification(const Text& localizationKey, NotificationsContainer* notificationContainer,
