@@ -88,9 +88,9 @@ std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit) 
     for (size_t k = 0; k < feet.size(); k++)
       samples.push_back({feet[k]->Position().y, (before[k] - feet[k]->Position().z) / 0.01f});
   }
-  auto [lowest, highest] = std::ranges::minmax(samples, {}, &Sample::Height);
-  if (highest.Height - lowest.Height < 0.08f) return std::nullopt;
-  std::erase_if(samples, [&](const Sample& sample) { return sample.Height > lowest.Height + 0.015f; });
+  auto heights = std::ranges::minmax(samples, {}, &Sample::Height);
+  if (heights.max.Height - heights.min.Height < 0.08f) return std::nullopt;
+  std::erase_if(samples, [&](const Sample& sample) { return sample.Height > heights.min.Height + 0.015f; });
   float sum = 0;
   for (const Sample& sample : samples) sum += sample.Speed;
   return sum / float(samples.size());
