@@ -112,7 +112,7 @@ TEST_F(ArtMakerTest, ComplaintsNameThePlace) {
 }
 
 TEST_F(ArtMakerTest, OnlyWhatChangedIsMadeAgain) {
-  Write("Plain.model", "block size 1 color green");
+  Write("Plain.model", "icon Items\nblock size 1 color green");
   Write("Shared.model", "include Shape.part");
   Write("Shape.part", "block size 1 color green");
   TemporaryFolder output;
@@ -125,6 +125,11 @@ TEST_F(ArtMakerTest, OnlyWhatChangedIsMadeAgain) {
   EXPECT_TRUE(isMarked("Plain.glb"));
   EXPECT_FALSE(isMarked("Shared.glb"));
 
+  auto hasIcon = [&] { return std::filesystem::exists(output.Path / "Textures/Icons/Items/Plain.png"); };
+  EXPECT_TRUE(hasIcon());
+  Write("Plain.model", "block size 1 color green");
+  make();
+  EXPECT_FALSE(hasIcon());
   std::filesystem::remove(_folder.Path / "Plain.model");
   make();
   EXPECT_FALSE(std::filesystem::exists(output.Path / "Plain.glb"));

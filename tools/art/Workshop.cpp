@@ -28,6 +28,12 @@ std::string ReadWhole(const fs::path& file) {
   return {std::istreambuf_iterator<char>(stream), {}};
 }
 
+void WriteWhole(const std::string& file, std::string_view text) {
+  std::ofstream stream(file);
+  stream << text;
+  if (!stream.flush()) throw std::runtime_error("cannot write " + file);
+}
+
 std::string WithEnding(const std::string& source, std::string_view ending) {
   return fs::path(source).replace_extension(ending).string();
 }
@@ -104,18 +110,18 @@ void Workshop::Make(Work& work) const {
     auto lines = reader.Read(source);
     if (lines.empty() || !lines[0].Is("motion")) throw std::runtime_error(source + " has to begin with its motion");
     std::string motion = lines[0].Word(1);
-    std::ofstream(Target(WithEnding(source, ".animator.json"), work))
-        << WriteBehaviour(lines, WithEnding(motion, ""), _figures.ReadMotion(motion, reader));
+    WriteWhole(Target(WithEnding(source, ".animator.json"), work),
+               WriteBehaviour(lines, WithEnding(motion, ""), _figures.ReadMotion(motion, reader)));
     return;
   }
   Figure figure = _figures.Read(source, reader);
   if (!source.ends_with(".look") && !source.ends_with(".icon")) {
     SaveGlb(figure.Model, {}, Target(WithEnding(source, ".glb"), work));
-    std::ofstream(Target(WithEnding(source, ".template.json"), work))
-        << WriteTemplate(figure.Model, WithEnding(source, ""), figure.Animator);
+    WriteWhole(Target(WithEnding(source, ".template.json"), work),
+               WriteTemplate(figure.Model, WithEnding(source, ""), figure.Animator));
     if (source.starts_with("Models/"))
-      std::ofstream(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json"), work))
-          << WritePrefab(figure.Model, WithEnding(source, ""));
+      WriteWhole(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json"), work),
+                 WritePrefab(figure.Model, WithEnding(source, "")));
   }
   if (figure.Icon) {
     std::string name = fs::path(source).stem().string();
@@ -157,16 +163,17 @@ void Workshop::Remember(const Work& work) const {
 fs::path Workshop::NotesOf(const std::string& source) const { return fs::path(_output + "-made") / source; }
 
 void Workshop::ClearAway() const {
-  if (!fs::exists(_output + "-made")) return;
-  std::vector<fs::path> orphans;
-  for (auto& entry : fs::recursive_directory_iterator(_output + "-made"))
-    if (entry.is_regular_file() && !fs::exists(fs::path(_sources) / fs::relative(entry.path(), _output + "-made")))
-      orphans.push_back(entry.path());
-  for (auto& orphan : orphans) {
-    std::ifstream notes(orphan);
+  fs::path folder = _output + "-made";
+  if (!fs::exists(folder)) return;
+  std::vector<fs::path> outdated;
+  for (auto& entry : fs::recursive_directory_iterator(folder))
+    if (entry.is_regular_file() && !IsFresh(entry.path().lexically_relative(folder).string()))
+      outdated.push_back(entry.path());
+  for (auto& file : outdated) {
+    std::ifstream notes(file);
     for (std::string line; std::getline(notes, line);)
       if (line.starts_with(MadeWord)) fs::remove(fs::path(_output) / line.substr(MadeWord.size() + 1));
-    fs::remove(orphan);
+    fs::remove(file);
   }
 }
 

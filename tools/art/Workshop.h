@@ -34,7 +34,7 @@ private:
   bool IsFresh(const std::string& source) const;
   void Remember(const Work& work) const;
   std::filesystem::path NotesOf(const std::string& source) const;
-  /// Removes what was made from sources that are gone.
+  /// Removes what was made from sources that have changed or are gone: a changed one may no longer make all of it.
   void ClearAway() const;
   size_t Fingerprint(const std::string& file) const;
 
