@@ -199,6 +199,15 @@ TEST_F(PictureTest, ACameraWithATextureOfItsOwnIsShownInAnImage) {
   Graphics::SetOverlays({});
 }
 
+TEST_F(PictureTest, AMeshWithoutAnObjectIsDrawnForOneFrame) {
+  Mesh quad = Quad(1);
+  auto red = std::make_shared<Material>("RPG/Unlit");
+  red->SetColor(ColorId, {1, 0, 0, 1});
+  Graphics::DrawMesh(quad, Compose({1, 1, 0}, {1, 0, 0, 0}, Vector3(1)), red);
+  EXPECT_TRUE(Is(Draw().At(48, 48), Red));
+  EXPECT_TRUE(Is(Draw().At(48, 48), Black));
+}
+
 TEST_F(PictureTest, LikeThingsNeedOneDraw) {
   Mesh quad = Quad(0.1f);
   MeshRenderer& first = Put(quad, {0, 0, 0}, "RPG/Lit", {1, 1, 1, 1});
