@@ -2,7 +2,6 @@
 #include "engine/assets/AnimationClip.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Mesh.h"
-#include "engine/assets/TextureData.h"
 
 namespace Engine {
 
@@ -13,23 +12,14 @@ struct ModelNode {
   Vector3 Position{0};
   Quaternion Rotation{1, 0, 0, 0};
   Vector3 Scale{1};
-  int Mesh = -1;  // place in the model's meshes
 };
 
-/// How the model's file wishes one of its materials to look. The game's templates may name a material of their own.
-struct ModelMaterial {
-  std::string Name;
-  Color BaseColor;
-  int Texture = -1;  // place in the model's textures
-};
-
-/// What one file of a modelling program or of the art maker holds: meshes, the skeleton that moves them, and clips.
+/// What one file of a modelling program or of the art maker holds: meshes, the skeleton that moves them, and clips. The
+/// file's own materials and pictures are left out: the game's templates say how a model looks.
 struct Model {
   std::vector<ModelNode> Nodes;
   std::vector<Mesh> Meshes;
   std::vector<AnimationClip> Clips;
-  std::vector<ModelMaterial> Materials;
-  std::vector<TextureData> Textures;
 
   const Mesh* FindMesh(std::string_view name) const;
   const AnimationClip* FindClip(std::string_view name) const;

@@ -9,13 +9,11 @@ namespace {
 
 tinygltf::Model Parse(const std::string& bytes) {
   tinygltf::TinyGLTF parser;
-  // Pictures stay as they are in the file until DecodePicture reads them like all others.
-  auto keepBytes = [](tinygltf::Image* image, int, std::string*, std::string*, int, int, const unsigned char* data,
-                      int size, void*) {
-    image->image.assign(data, data + size);
+  // The game's materials name pictures of their own.
+  auto leaveOut = [](tinygltf::Image*, int, std::string*, std::string*, int, int, const unsigned char*, int, void*) {
     return true;
   };
-  parser.SetImageLoader(keepBytes, nullptr);
+  parser.SetImageLoader(leaveOut, nullptr);
   tinygltf::Model file;
   std::string error, warning;
   if (!parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
@@ -28,7 +26,6 @@ ModelNode ReadNode(const tinygltf::Node& node, int parent) {
   ModelNode made;
   made.Name = node.name;
   made.Parent = parent;
-  made.Mesh = node.mesh;
   auto vector = [](const std::vector<double>& v) { return Vector3(v.at(0), v.at(1), v.at(2)); };
   if (!node.matrix.empty()) {
     Matrix4 matrix;
@@ -63,18 +60,6 @@ const tinygltf::Skin* FindSkin(const tinygltf::Model& file, int mesh) {
   return nullptr;
 }
 
-ModelMaterial ReadMaterial(const tinygltf::Model& file, const tinygltf::Material& material) {
-  ModelMaterial made;
-  made.Name = material.name;
-  // The file gives light, the game's colours are written as they look.
-  auto look = [](double light) { return static_cast<float>(std::pow(std::clamp(light, 0.0, 1.0), 1 / 2.2)); };
-  const auto& surface = material.pbrMetallicRoughness;
-  const auto& color = surface.baseColorFactor;
-  if (color.size() == 4) made.BaseColor = {look(color[0]), look(color[1]), look(color[2]), float(color[3])};
-  if (int texture = surface.baseColorTexture.index; texture >= 0) made.Texture = file.textures.at(texture).source;
-  return made;
-}
-
 }  // namespace
 
 std::unique_ptr<Model> ReadModel(const AssetFiles& files, const std::string& path) {
@@ -88,9 +73,6 @@ std::unique_ptr<Model> ReadModel(const AssetFiles& files, const std::string& pat
   for (size_t i = 0; i < file.meshes.size(); i++)
     model->Meshes.push_back(ReadGltfMesh(file, file.meshes[i], FindSkin(file, static_cast<int>(i))));
   for (const auto& animation : file.animations) model->Clips.push_back(ReadGltfClip(file, animation));
-  for (const auto& material : file.materials) model->Materials.push_back(ReadMaterial(file, material));
-  for (const auto& image : file.images)
-    model->Textures.push_back(DecodePicture({reinterpret_cast<const char*>(image.image.data()), image.image.size()}));
   return model;
 }
 
