@@ -105,9 +105,9 @@ struct JsonDocument::Builder {
   bool Double(double) { return false; }
 };
 
-JsonDocument::JsonDocument(std::string_view text) : _text(new char[text.size() + 1]) {
+// Of a character that the text breaks off in, up to three more bytes are looked at.
+JsonDocument::JsonDocument(std::string_view text) : _text(new char[text.size() + 3]()) {
   std::ranges::copy(text, _text.get());
-  _text[text.size()] = 0;
 
   // The iterative reader, since the recursive one ends the program on a million opening brackets.
   constexpr unsigned Flags = rapidjson::kParseInsituFlag | rapidjson::kParseIterativeFlag |

@@ -89,6 +89,7 @@ TEST(RecordsTest, RefuseJsonThatDoesNotFitAndSayWhere) {
       {R"({"$type":"Item"})", "expected a " + Namespace + "Item, found a Item"},
       {"{\"Id\":\n\"a\" \"b\"}", "line 2: Missing a comma or '}' after an object member."},
       {std::string(200'000, '['), "line 1: Invalid value."},
+      {"\" \xf0", "line 1: Invalid encoding in string."},  // ends within a character
   };
   for (const auto& [text, problem] : cases) {
     try {
