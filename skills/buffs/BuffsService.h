@@ -1,0 +1,74 @@
+#pragma once
+#include <typeindex>
+
+#include "core/container/Container.h"
+#include "core/frame/WorldUpdate.h"
+#include "skills/buffs/IBuff.h"
+#include "units/combat/DeathService.h"
+
+namespace Features::Player::Skills::Buffs {
+
+/// What happens to the time that is left when a unit gets a buff that it has already.
+enum class Renewal {
+  Prolong,  // the new time is added
+  Restart,  // it begins anew
+};
+
+/// What has befallen the units of the scene: stuns, poisons, flames. A unit has at most one buff of a class. It ends
+/// with its time or with the unit's death.
+///
+///   _buffsService.AddBuff<StunBuff>(casterId, targetId, 2);
+class BuffsService {
+public:
+  BuffsService(Container& container, EngineWrappers::WorldUpdate& worldUpdate, const Units::UnitsService& unitsService,
+               Death::DeathService& deathService, AttackController& attackController);
+  ~BuffsService();
+
+  /// Does nothing when the target has left the field.
+  template <class T>
+  void AddBuff(const UnitId& sourceUnitId, const UnitId& targetUnitId, float duration,
+               Renewal renewal = Renewal::Prolong) {
+    AddBuff(BuffClass::Of<T>(), sourceUnitId, targetUnitId, duration, renewal);
+  }
+
+  template <class T>
+  bool HasBuff(const UnitId& unitId) const {
+    return Find(typeid(T), unitId) != _buffs.end();
+  }
+
+private:
+  struct BuffClass {
+    std::type_index Type;
+    std::unique_ptr<IBuff> (*Make)(Container&);
+
+    template <class T>
+    static BuffClass Of() {
+      return {typeid(T), [](Container& container) -> std::unique_ptr<IBuff> { return container.CreateInstance<T>(); }};
+    }
+  };
+  struct ActiveBuff {
+    std::type_index Type;
+    std::shared_ptr<IBuff> Buff;
+    UnitId TargetId;
+    float EndTime;
+  };
+  /// What a blow may bring about, by two stats of the attacker.
+  struct AttackBuff {
+    Units::StatId Chance;
+    Units::StatId Duration;
+    BuffClass Class;
+  };
+
+  void AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitId, const UnitId& targetUnitId, float duration,
+               Renewal renewal);
+  std::vector<ActiveBuff>::const_iterator Find(std::type_index type, const UnitId& unitId) const;
+  void OnUpdate();
+
+  Container& _container;
+  const Units::UnitsService& _unitsService;
+  std::vector<ActiveBuff> _buffs;
+  const std::vector<AttackBuff> _attackBuffs;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player::Skills::Buffs

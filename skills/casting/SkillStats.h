@@ -1,0 +1,20 @@
+#pragma once
+#include "shared/data/configs/SkillsConfigs.h"
+#include "units/stats/StatsContainer.h"
+
+namespace Features::Player::Skills {
+
+using Network::Shared::Configs::Skills::SkillConfig;
+using Network::Shared::Configs::Skills::SkillsConfig;
+using Network::Shared::Configs::Skills::SkillStatId;
+using Network::Shared::Configs::Skills::SkillType;
+
+/// The values of one unit's skill: those of its configuration, and what its level and others add to them.
+class SkillStats : public Units::StatsContainer<SkillStatId> {
+public:
+  using StatsContainer::StatsContainer;
+};
+
+}  // namespace Features::Player::Skills
+
+extern template class Features::Units::StatsContainer<Features::Player::Skills::SkillStatId>;

@@ -1,0 +1,90 @@
+#pragma once
+#include "core/resources/ResourcesService.h"
+#include "skills/casting/SkillControllerFactory.h"
+#include "units/registry/UnitsService.h"
+
+namespace Features::Player::Skills {
+
+/// A skill that a unit has used.
+struct UsedSkill {
+  Units::UnitId UnitId;
+  Text SkillId;
+};
+
+/// The skills that the units of the scene carry: the hero, his mercenaries, their enemies. It lets them be cast when
+/// they have cooled down and the unit has the mana.
+///
+/// Whoever gives a unit a skill also takes it back; units come and go without their skills.
+class SkillsService {
+public:
+  SkillsService(const SkillsConfig& skillsConfig, Units::UnitsService& unitsService,
+                const SkillControllerFactory& skillControllerFactory, const ResourcesService& resourcesService);
+  ~SkillsService();
+  void Dispose();
+
+  /// Raised when a use has run to its end, and each time that a running one is prolonged.
+  Event<UsedSkill> SkillUsed;
+
+  /// Fails when there is no such skill, or the unit has it. A skill whose controller is unknown is named in the log and
+  /// never available.
+  void AddSkill(const UnitId& unitId, const Text& skillId, int32_t level);
+  void SetSkillLevel(const UnitId& unitId, const Text& skillId, int32_t level);
+  /// A use that is running goes on to its end.
+  void RemoveSkill(const UnitId& unitId, const Text& skillId);
+  void ClearSkills(const UnitId& unitId);
+
+  /// Casts a skill if it is available, and lasts until the caster is free again. The cast goes on when nobody waits for
+  /// it any more. Fails when the skill does.
+  Task<> UseSkill(UnitId unitId, Text skillId);
+  /// Prolongs the skill that the unit is using, for another payment.
+  void ExtendSkillUsage(const UnitId& unitId, const Text& skillId);
+  bool SkillCanBeExtended(const UnitId& unitId, const Text& skillId) const;
+
+  // A skill that the unit lacks has cooled down, but is not available.
+
+  /// The share of the cooldown that is left: 1 right after a use, 0 when it is over.
+  float GetNormalizedCooldown(const UnitId& unitId, const Text& skillId) const;
+  bool GetIsEnoughMana(const UnitId& unitId, const Text& skillId) const;
+  bool GetIsAvailable(const UnitId& unitId, const Text& skillId) const;
+
+  /// None when there is no such skill.
+  const SkillConfig* GetSkillConfig(const Text& skillId) const;
+  /// Fails when the unit lacks the skill.
+  const SkillStats& GetSkillStats(const UnitId& unitId, const Text& skillId) const;
+  /// Of all its skills, the active ones first.
+  std::vector<std::shared_ptr<SkillStats>> GetSkillsStats(const UnitId& unitId) const;
+  /// In the order in which they were added.
+  std::vector<Text> GetActiveUnitSkills(const UnitId& unitId) const;
+  /// None, with a line in the log, when the picture is missing.
+  const Sprite* GetSkillIcon(const Text& skillId);
+
+private:
+  struct Skill;
+  struct ActiveSkill;
+  struct PassiveSkill;
+  struct UnitSkills;
+  struct Outcome;
+
+  const SkillConfig& GetConfig(const Text& skillId) const;
+  UnitSkills* FindSkills(const UnitId& unitId) const;
+  std::shared_ptr<ActiveSkill> FindActive(const UnitId& unitId, const Text& skillId) const;
+  std::shared_ptr<Skill> FindSkill(const UnitId& unitId, const Text& skillId) const;
+  bool HasMana(const ActiveSkill& skill) const;
+  bool IsAvailable(const ActiveSkill& skill) const;
+  /// The running skill that could be prolonged now, or none.
+  std::shared_ptr<ActiveSkill> FindExtendable(const UnitId& unitId, const Text& skillId) const;
+  void Pay(ActiveSkill& skill);
+  SkillUse MakeUse(const std::shared_ptr<ActiveSkill>& skill);
+  Task<> Perform(std::shared_ptr<ActiveSkill> skill, std::shared_ptr<Outcome> outcome);
+  static void Drop(std::shared_ptr<Skill> skill);
+
+  const SkillsConfig& _skillsConfig;
+  Units::UnitsService& _unitsService;
+  const SkillControllerFactory& _skillControllerFactory;
+  std::map<std::string, const Sprite*> _icons;
+  std::unordered_map<UnitId, std::unique_ptr<UnitSkills>> _units;
+  std::unordered_map<UnitId, Text> _currentUsedSkill;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Player::Skills
