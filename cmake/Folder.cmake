@@ -2,12 +2,17 @@
 #
 # Makes the library of one folder, named after its path: engine/scene is engine_scene. Files include each
 # other by their path from the top, "engine/scene/SceneObject.h". Each folder's include root holds a link to
-# that folder alone, so an include without the right to it finds no file.
+# that folder alone, so an include without the right to it finds no file. Folders below it that are listed before it
+# are libraries of their own.
 function(folder path)
   cmake_parse_arguments(FOLDER "" "" "USES;LINKS" ${ARGN})
   string(REPLACE "/" "_" name ${path})
-  set_property(GLOBAL APPEND PROPERTY FOLDERS ${path})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
+  get_property(folders GLOBAL PROPERTY FOLDERS)
+  foreach(other ${folders})
+    list(FILTER sources EXCLUDE REGEX "^${CMAKE_SOURCE_DIR}/${other}/")
+  endforeach()
+  set_property(GLOBAL APPEND PROPERTY FOLDERS ${path})
 
   set(root ${CMAKE_BINARY_DIR}/include/${name})
   get_filename_component(parent ${root}/${path} DIRECTORY)

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/EquipmentController.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Items::Controllers {
 

@@ -6,8 +6,8 @@
 #include "wiring/contexts/DefaultFeatures.h"
 #include "wiring/contexts/SceneContext.h"
 #include "wiring/ProjectContext.h"
-#include "world/NPCService.h"
-#include "world/PlayerSpawnService.h"
+#include "world/spawn/NPCServiceStub.h"
+#include "world/spawn/PlayerSpawnService.h"
 
 namespace Wiring {
 

@@ -17,8 +17,8 @@
 #include "units/combat/DeathService.h"
 #include "units/combat/HealController.h"
 #include "units/combat/RegenerationService.h"
+#include "units/combat/TeamsBattlesService.h"
 #include "units/looks/UnitLooksService.h"
-#include "units/teams/TeamsBattlesService.h"
 #include "units/UnitClasses.h"
 
 namespace Features {

@@ -6,7 +6,7 @@
 #include "shared/data/configs/EquipmentGenerationConfigs.h"
 #include "shared/data/configs/ItemsConfigs.h"
 #include "shared/data/Items.h"
-#include "units/looks/ItemView.h"
+#include "units/registry/ItemView.h"
 
 namespace ContentCheck {
 

@@ -2,7 +2,7 @@
 #include "core/frame/WorldUpdate.h"
 #include "shared/data/configs/CameraConfigs.h"
 #include "ui/camera/IGameCamera.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/registry/UnitsService.h"
 #include "units/teams/TeamsService.h"
 

@@ -2,7 +2,7 @@
 #include "units/combat/AttackController.h"
 #include "units/combat/HealController.h"
 #include "units/feedback/ChangeStatTextController.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 

@@ -4,7 +4,7 @@
 #include "ui/builder/UIBuilderService.h"
 #include "units/combat/AttackController.h"
 #include "units/feedback/FillController.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 

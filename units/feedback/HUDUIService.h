@@ -4,7 +4,7 @@
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "units/feedback/HUDView.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/registry/UnitsService.h"
 
 namespace Features::Player {

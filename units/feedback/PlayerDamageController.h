@@ -2,7 +2,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "ui/builder/UIBuilderService.h"
 #include "units/combat/AttackController.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 

@@ -4,7 +4,7 @@
 #include "core/localization/LocalizationService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "units/combat/DeathService.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 

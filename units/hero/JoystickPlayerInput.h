@@ -1,9 +1,9 @@
 #pragma once
 #include "ui/builder/UIBuilderService.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
-#include "units/hero/HeroUnitSelectionService.h"
 #include "units/hero/IPlayerInput.h"
 #include "units/hero/UIJoystick.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/registry/UnitsService.h"
 
 namespace Features::Player {

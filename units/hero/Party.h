@@ -1,6 +1,6 @@
 #pragma once
 #include "shared/rules/mercenaries/MercenariesService.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/looks/UnitAnimationController.h"
 
 namespace Features::Units {

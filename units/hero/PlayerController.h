@@ -1,7 +1,7 @@
 #pragma once
 #include "units/combat/DeathService.h"
-#include "units/hero/HeroFeatures.h"
 #include "units/hero/JoystickPlayerInput.h"
+#include "units/interaction/HeroFeatures.h"
 #include "units/interaction/InteractionController.h"
 
 namespace Features::Player {

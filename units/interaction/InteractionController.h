@@ -1,8 +1,8 @@
 #pragma once
 #include "core/frame/WorldUpdate.h"
-#include "units/hero/HeroFeatures.h"
-#include "units/hero/HeroUnitSelectionService.h"
 #include "units/interaction/CustomInteractablesService.h"
+#include "units/interaction/HeroFeatures.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/interaction/INPCService.h"
 #include "units/registry/UnitsService.h"
 #include "units/teams/TeamsService.h"

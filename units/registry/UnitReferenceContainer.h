@@ -5,9 +5,9 @@
 #include "engine/physics/BodyCollider.h"
 #include "engine/scene/Optional.h"
 #include "shared/data/Enumerations.h"
-#include "units/looks/AnimationEventsReferenceContainer.h"
-#include "units/looks/ItemView.h"
-#include "units/looks/SoundView.h"
+#include "units/registry/AnimationEventsReferenceContainer.h"
+#include "units/registry/ItemView.h"
+#include "units/registry/SoundView.h"
 
 namespace Features::Units {
 

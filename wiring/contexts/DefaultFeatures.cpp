@@ -9,6 +9,7 @@
 #include "ui/tutorial/TutorialService.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/RegenerationService.h"
+#include "units/combat/TeamsBattlesService.h"
 #include "units/dialogs/DialogsController.h"
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
@@ -22,7 +23,6 @@
 #include "units/hero/PlayerAnimationController.h"
 #include "units/sound/MovementSoundsController.h"
 #include "units/stats/StatsService.h"
-#include "units/teams/TeamsBattlesService.h"
 
 namespace Wiring {
 

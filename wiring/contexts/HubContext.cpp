@@ -2,13 +2,13 @@
 
 #include "core/context/HubParameters.h"
 #include "engine/render/Graphics.h"
+#include "hub/HubCustomInteractablesService.h"
+#include "hub/HubPlayerSpawnService.h"
+#include "hub/HubTipsService.h"
+#include "hub/NPCService.h"
 #include "ui/guides/BetaEndService.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
-#include "world/HubCustomInteractablesService.h"
-#include "world/HubPlayerSpawnService.h"
-#include "world/HubTipsService.h"
-#include "world/NPCService.h"
 
 namespace Wiring {
 
@@ -25,13 +25,13 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = true});
 
   features.Add<Units::UnitLooksService>();  // everybody comes dressed
-  features.Add<World::NPCService, Player::INPCService>();
-  features.Add<World::HubCustomInteractablesService>();
-  features.Add<World::HubPlayerSpawnService, World::PlayerSpawnService>();
+  features.Add<Hub::NPCService, Player::INPCService>();
+  features.Add<Hub::HubCustomInteractablesService>();
+  features.Add<Hub::HubPlayerSpawnService, World::PlayerSpawnService>();
   AddDefaultFeatures(features);
   AddHeroFeatures(features);
   features.Add<Beta::BetaEndService>();
-  features.Add<World::HubTipsService>();
+  features.Add<Hub::HubTipsService>();
 }
 
 }  // namespace Wiring

@@ -1,10 +1,10 @@
-#include "world/HubPlayerSpawnService.h"
+#include "hub/HubPlayerSpawnService.h"
 
 #include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
-#include "world/SpawnPoints.h"
+#include "world/spawn/SpawnPoints.h"
 
-namespace Features::World {
+namespace Features::Hub {
 
 using Network::AsEngineVector;
 
@@ -13,13 +13,14 @@ HubPlayerSpawnService::HubPlayerSpawnService(const PlayerConfig& playerConfig, U
                                              const Core::HubSpawnParameters& hubSpawnParameters,
                                              const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig)
     : PlayerSpawnService(playerConfig, unitsService, resourcesService) {
-  const SpawnPoint* point = nullptr;
-  if (!hubSpawnParameters.SpawnType.empty()) point = FindSpawnPoint(hubSpawnConfig, hubSpawnParameters.SpawnType);
-  if (!point) point = FindSpawnPoint(hubSpawnConfig, playerConfig.DefaultSpawnPoint);
+  const World::SpawnPoint* point = nullptr;
+  if (!hubSpawnParameters.SpawnType.empty())
+    point = World::FindSpawnPoint(hubSpawnConfig, hubSpawnParameters.SpawnType);
+  if (!point) point = World::FindSpawnPoint(hubSpawnConfig, playerConfig.DefaultSpawnPoint);
   if (!point) throw std::runtime_error("the hub has no place for the hero");
   SpawnPlayer(AsEngineVector(point->Position), AsEngineVector(point->Rotation));
 }
 
-}  // namespace Features::World
+}  // namespace Features::Hub
 
-template struct Core::Service<Features::World::HubPlayerSpawnService>;
+template struct Core::Service<Features::Hub::HubPlayerSpawnService>;

@@ -2,7 +2,7 @@
 #include "shared/data/configs/SpawnConfigs.h"
 #include "units/interaction/CustomInteractablesService.h"
 
-namespace Features::World {
+namespace Features::Hub {
 
 /// Puts up what always stands in the hub: the board with the daily quests, the portal of the mercenaries and the like.
 class HubCustomInteractablesService {
@@ -12,4 +12,4 @@ public:
                                 const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig);
 };
 
-}  // namespace Features::World
+}  // namespace Features::Hub

@@ -1,4 +1,4 @@
-#include "units/teams/TeamsBattlesService.h"
+#include "units/combat/TeamsBattlesService.h"
 
 #include "core/container/Service.h"
 #include "engine/tasks/Clock.h"

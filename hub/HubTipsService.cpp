@@ -1,9 +1,9 @@
-#include "world/HubTipsService.h"
+#include "hub/HubTipsService.h"
 
 #include "core/container/Service.h"
 #include "engine/assets/StoredSettings.h"
 
-namespace Features::World {
+namespace Features::Hub {
 
 namespace {
 
@@ -38,6 +38,6 @@ Task<> HubTipsService::HideTutorialTipLater() {
   ShowTutorialTip(false);
 }
 
-}  // namespace Features::World
+}  // namespace Features::Hub
 
-template struct Core::Service<Features::World::HubTipsService>;
+template struct Core::Service<Features::Hub::HubTipsService>;

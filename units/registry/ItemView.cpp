@@ -1,4 +1,4 @@
-#include "units/looks/ItemView.h"
+#include "units/registry/ItemView.h"
 
 #include "engine/scene/PartField.h"
 

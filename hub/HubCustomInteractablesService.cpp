@@ -1,10 +1,10 @@
-#include "world/HubCustomInteractablesService.h"
+#include "hub/HubCustomInteractablesService.h"
 
 #include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
-#include "world/SpawnPoints.h"
+#include "world/spawn/SpawnPoints.h"
 
-namespace Features::World {
+namespace Features::Hub {
 
 using Network::AsEngineVector;
 
@@ -13,11 +13,11 @@ HubCustomInteractablesService::HubCustomInteractablesService(
     const Network::Shared::Configs::Interactions::HubInteractablesConfig& interactables,
     const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig) {
   for (const auto& [id, type, place] : interactables.Data)
-    if (const SpawnPoint* point = FindSpawnPoint(hubSpawnConfig, place))
+    if (const World::SpawnPoint* point = World::FindSpawnPoint(hubSpawnConfig, place))
       customInteractablesService.Add(id, type, AsEngineVector(point->Position),
                                      FromEuler(AsEngineVector(point->Rotation)));
 }
 
-}  // namespace Features::World
+}  // namespace Features::Hub
 
-template struct Core::Service<Features::World::HubCustomInteractablesService>;
+template struct Core::Service<Features::Hub::HubCustomInteractablesService>;

@@ -1,4 +1,4 @@
-#include "world/SpawnPoints.h"
+#include "world/spawn/SpawnPoints.h"
 
 #include "engine/base/Log.h"
 

@@ -1,23 +1,18 @@
-#include "world/NPCService.h"
+#include "hub/NPCService.h"
 
 #include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
-#include "world/SpawnPoints.h"
+#include "world/spawn/SpawnPoints.h"
 
-namespace Features::World {
+namespace Features::Hub {
 
 using Network::AsEngineVector;
-
-void NPCServiceStub::RemoveNpc(const Units::UnitId& unitId) {
-  auto npc = std::ranges::find(_npcs, unitId);
-  if (npc != _npcs.end()) _npcs.erase(npc);
-}
 
 NPCService::NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsService,
                        const Core::ResourcesService& resourcesService,
                        const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig) {
   for (const auto& npc : npcsConfig.Data) {
-    const SpawnPoint* point = FindSpawnPoint(hubSpawnConfig, npc.SpawnPointId);
+    const World::SpawnPoint* point = World::FindSpawnPoint(hubSpawnConfig, npc.SpawnPointId);
     if (!point) continue;
     unitsService.Spawn(npc.Id, npc.UnitType, AsEngineVector(point->Position), AsEngineVector(point->Rotation),
                        npc.AIConfig);
@@ -30,7 +25,6 @@ NPCService::NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsS
   }
 }
 
-}  // namespace Features::World
+}  // namespace Features::Hub
 
-template struct Core::Service<Features::World::NPCServiceStub>;
-template struct Core::Service<Features::World::NPCService>;
+template struct Core::Service<Features::Hub::NPCService>;

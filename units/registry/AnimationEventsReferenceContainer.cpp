@@ -1,4 +1,4 @@
-#include "units/looks/AnimationEventsReferenceContainer.h"
+#include "units/registry/AnimationEventsReferenceContainer.h"
 
 #include "engine/scene/PartField.h"
 

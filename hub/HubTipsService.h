@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/tutorial/TutorialService.h"
 
-namespace Features::World {
+namespace Features::Hub {
 
 /// Points a new player to the tutorial each time he comes to town, until he has opened it once.
 class HubTipsService {
@@ -20,4 +20,4 @@ private:
   Tasks _tasks;
 };
 
-}  // namespace Features::World
+}  // namespace Features::Hub

@@ -1,4 +1,4 @@
-#include "world/PlayerSpawnService.h"
+#include "world/spawn/PlayerSpawnService.h"
 
 #include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"

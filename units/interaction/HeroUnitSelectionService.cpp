@@ -1,4 +1,4 @@
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 #include "core/container/Service.h"
 

@@ -1,4 +1,4 @@
-#include "units/hero/HeroFeatures.h"
+#include "units/interaction/HeroFeatures.h"
 
 #include "core/container/Service.h"
 

@@ -1,0 +1,19 @@
+#pragma once
+#include "shared/data/configs/HubConfigs.h"
+#include "shared/data/configs/SpawnConfigs.h"
+#include "units/registry/UnitsService.h"
+#include "world/spawn/NPCServiceStub.h"
+
+namespace Features::Hub {
+
+/// The people of the hub, each at his place.
+class NPCService : public World::NPCServiceStub {
+public:
+  using NPCsConfig = Network::Shared::Configs::Generation::Hub::Spawn::NPCs::NPCsConfig;
+
+  NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsService,
+             const Core::ResourcesService& resourcesService,
+             const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig);
+};
+
+}  // namespace Features::Hub
