@@ -59,10 +59,9 @@ private:
     features.Add<Units::UnitLooksService>();
     features.Add<World::NPCServiceStub, Player::INPCService>();
     features.Add<PracticeSpawnService, World::PlayerSpawnService>();
-    AddDefaultFeatures(features);
-    AddHeroFeatures(features);
     features.Add<Fighters>();
     features.Add<PracticeFight>();
+    AddDefaultFeatures(features);
   }
 };
 

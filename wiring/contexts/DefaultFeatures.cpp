@@ -29,49 +29,57 @@ namespace Wiring {
 using namespace Features;
 
 void AddDefaultFeatures(FeatureList& features) {
+  features.AddOnDemand<Player::HeroFeatures>();
+  features.AddOnDemand<Notifications::NotificationsService>();
+
+  features.AddForHero<Dialogs::DialogsController>();
+
   features.Add<Tutorial::TutorialService>();
+
+  features.AddForHero<Items::Controllers::PlayerInventory>();
+  features.AddForHero<Items::Controllers::PlayerEquipmentController>().As<Items::Controllers::IEquipmentController>();
+
+  features.AddForHero<Units::PlayerAnimationController>();
   features.Add<Units::UnitsService>();
+
   features.Add<Player::Skills::DamageProcessors::DamageProcessService>();
   features.Add<Player::ProjectileBlockerService>();
+
   features.Add<Player::HealController>();
   features.Add<Player::RegenerationService>();
   features.Add<Death::DeathService>();
   features.Add<Player::ProjectilesController>();
   features.Add<Player::AttackController>();
+
   features.Add<Teams::TeamsService>();
   features.Add<Teams::TeamsBattlesService>();
+
   features.Add<Settings::SettingsService>();
   features.Add<Units::StatsService>();
   features.Add<Sounds::MovementSoundsController>();
+  features.AddForHero<Player::HeroUnitSelectionService>();
   features.AddFromScene<Features::Camera::GameCamera, Features::Camera::IGameCamera>();
+
+  features.AddForHero<Player::CameraController>();
+  features.AddForHero<Player::JoystickPlayerInput>();
+  features.AddForHero<Player::PlayerController>();
+  features.AddForHero<Player::InteractionController>();
+  features.AddForHero<Player::HeroInteractions>();
+  features.AddForHero<Player::HeroDeathController>();
+  features.AddForHero<Player::InteractionUIController>();
   features.Add<Player::CustomInteractablesService>();
   features.Add<UIBuilder::UIBuilderService>();
-  features.Add<Core::ComponentsPoolService>();
-  features.Add<Notifications::NotificationsService>();
-}
+  features.AddForHero<Player::HUDUIService>();
 
-void AddHeroFeatures(FeatureList& features) {
-  features.Add<Player::HeroUnitSelectionService>();
-  features.Add<Player::HeroFeatures>();
-  features.Add<Items::Controllers::PlayerInventory>();
-  features.Add<Items::Controllers::PlayerEquipmentController>().As<Items::Controllers::IEquipmentController>();
-  features.Add<Units::PlayerAnimationController>();
-  features.Add<Player::CameraController>();
-  features.Add<Player::JoystickPlayerInput>();
-  features.Add<Player::PlayerController>();
-  features.Add<Player::InteractionController>();
-  features.Add<Dialogs::DialogsController>();
-  features.Add<Player::HeroInteractions>();
-  features.Add<Player::HeroDeathController>();
-  features.Add<Player::InteractionUIController>();
-  features.Add<Player::HUDUIService>();
-  features.Add<Player::EnemyHealthBarController>();
-  features.Add<Player::DamageTextController>();
-  features.Add<Player::ChangeStatTextController>();
-  features.Add<Player::HeroTextsController>();
-  features.Add<Player::PlayerDamageController>();
-  features.Add<Player::PlayerAttackEffectsController>();
-  features.Add<Death::BloodController>();
+  features.AddForHero<Player::EnemyHealthBarController>();
+  features.Add<Core::ComponentsPoolService>();
+
+  features.AddForHero<Player::DamageTextController>();
+  features.AddForHero<Player::ChangeStatTextController>();
+  features.AddForHero<Player::HeroTextsController>();
+  features.AddForHero<Player::PlayerDamageController>();
+  features.AddForHero<Player::PlayerAttackEffectsController>();
+  features.AddForHero<Death::BloodController>();
 }
 
 }  // namespace Wiring

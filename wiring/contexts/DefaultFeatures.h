@@ -3,10 +3,8 @@
 
 namespace Wiring {
 
-/// What every scene of the game has: units that fight, and windows.
+/// The services of every scene. A context calls it behind its own list. What needs the hero is left out where the scene
+/// puts up none.
 void AddDefaultFeatures(FeatureList& features);
-
-/// The hero in the player's hands, for scenes that put him up.
-void AddHeroFeatures(FeatureList& features);
 
 }  // namespace Wiring

@@ -2,6 +2,7 @@
 #include "core/container/Container.h"
 #include "engine/base/TypeName.h"
 #include "engine/scene/Scenes.h"
+#include "world/spawn/PlayerSpawnService.h"
 
 namespace Wiring {
 
@@ -14,8 +15,15 @@ public:
   /// A service that is built when the scene opens. Others ask for it as a TInterface, and as what is added with As.
   template <class T, class TInterface = T>
   auto Add() {
+    if constexpr (std::is_same_v<TInterface, Features::World::PlayerSpawnService>) _hasHero = true;
     _build.push_back([](Core::Container& container) { container.Resolve<TInterface>(); });
     return AddOnDemand<T, TInterface>();
+  }
+
+  /// The same for what needs the hero. A scene whose list has no PlayerSpawnService before it goes without.
+  template <class T, class TInterface = T>
+  auto AddForHero() {
+    return _hasHero ? Add<T, TInterface>() : AddOnDemand<T, TInterface>();
   }
 
   /// A service that is built when the first other one asks for it.
@@ -46,6 +54,7 @@ public:
 private:
   Core::Container& _container;
   std::vector<void (*)(Core::Container&)> _build;
+  bool _hasHero = false;
 };
 
 }  // namespace Wiring

@@ -28,10 +28,9 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<Hub::NPCService, Player::INPCService>();
   features.Add<Hub::HubCustomInteractablesService>();
   features.Add<Hub::HubPlayerSpawnService, World::PlayerSpawnService>();
-  AddDefaultFeatures(features);
-  AddHeroFeatures(features);
   features.Add<Beta::BetaEndService>();
   features.Add<Hub::HubTipsService>();
+  AddDefaultFeatures(features);
 }
 
 }  // namespace Wiring
