@@ -4,7 +4,7 @@
 /// Whoever draws looks it up in every frame. Choices are stored under the names of these members.
 struct GraphicsSettings {
   static inline bool EnableEnvironmentInstancing = true;  // plants and stones in great numbers
-  static inline float RenderScale = 0;                    // share of the screen's size at which the scene is drawn
+  static inline float RenderScale = 1;                    // share of the screen's size at which the scene is drawn
   static inline bool UseUpscaler = false;                 // a smaller picture is made larger with care
   static inline bool EnableSharpFilter = false;
   static inline bool EnableBloom = false;

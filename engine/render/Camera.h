@@ -25,6 +25,7 @@ public:
   float Far = 200;
   /// Cameras draw in rising order; the last one to draw the screen covers it.
   float Order = 0;
+  /// In the picture of a `Target` it may be seen through: then the window behind shows around what is drawn.
   Color ClearColor{0, 0, 0, 1};
   /// The layers it sees. With none it draws nothing, and the user interface goes on.
   uint32_t Layers = ~0u;
@@ -32,7 +33,7 @@ public:
   std::shared_ptr<RenderTexture> Target;
   /// Share of the screen's size at which the scene is drawn.
   float RenderScale = 1;
-  /// Off: drawn at full size straight away, without the passes of `Chain`.
+  /// Off: drawn at full size and without the passes of `Chain`.
   bool ChainEnabled = true;
   /// Keeps light that is brighter than white for the passes of `Chain`.
   bool HighRange = false;
@@ -40,6 +41,7 @@ public:
   bool DepthTexture = false;
 
   /// Drawn over the opaque things, over the transparent ones, and then from one picture to the next up to the screen.
+  /// An empty chain smooths the picture as `Quality` says.
   RenderPasses AfterOpaque;
   RenderPasses AfterTransparent;
   RenderPasses Chain;

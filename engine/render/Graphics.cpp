@@ -42,14 +42,27 @@ const Material& Copying() {
   return material;
 }
 
-const Material& Presenting() {
-  static const Material material("Hidden/Present");
-  return material;
+/// A shader for the last step of a picture. What goes into a window keeps how much it covers.
+class LastStep {
+public:
+  explicit LastStep(const char* shader) : _opaque(shader), _open(shader) {
+    _open.SetSwitch(PropertyId("PRESERVE_ALPHA"), true);
+  }
+  const Material& For(bool isOpen) const { return isOpen ? _open : _opaque; }
+
+private:
+  Material _opaque;
+  Material _open;
+};
+
+const LastStep& Presenting() {
+  static const LastStep step("Hidden/Present");
+  return step;
 }
 
-const Material& Smoothing() {
-  static const Material material("Hidden/Postprocessing/FXAA");
-  return material;
+const LastStep& Smoothing() {
+  static const LastStep step("Hidden/Postprocessing/FXAA");
+  return step;
 }
 
 /// Makes the screen's picture anew when the player has changed the size of the window.
@@ -77,14 +90,15 @@ RenderPasses Prepare(const RenderPasses& passes, Camera& camera) {
 }
 
 /// Turns a camera's light into the colours of its target.
-void Present(const State& state, std::shared_ptr<RenderTexture> light, const std::shared_ptr<RenderTexture>& target) {
-  if (!Quality::SmoothEdges) return Graphics::Blit(Texture(light), target, Presenting());
-  if (light->Colors() != RenderTexture::Format::Light || !state.Hardware.Textures.CanReadWritten()) {
+void Present(const Camera& camera, std::shared_ptr<RenderTexture> light, const std::shared_ptr<RenderTexture>& target) {
+  bool isOpen = camera.Target && camera.ClearColor.A < 1;
+  if (!Quality::SmoothEdges) return Graphics::Blit(Texture(light), target, Presenting().For(isOpen));
+  if (light->Colors() != RenderTexture::Format::Light || !Graphics::CanReadWritten()) {
     std::shared_ptr<RenderTexture> colors = Graphics::Temporary(light->Width(), light->Height());
-    Graphics::Blit(Texture(light), colors, Presenting());
+    Graphics::Blit(Texture(light), colors, Presenting().For(false));
     light = colors;
   }
-  Graphics::Blit(Texture(light), target, Smoothing());
+  Graphics::Blit(Texture(light), target, Smoothing().For(isOpen));
 }
 
 }  // namespace
@@ -98,6 +112,8 @@ void Graphics::Start(Vector2Int screenSize, bool hasWindow) {
 
 void Graphics::Stop() { Current().reset(); }
 bool Graphics::IsRunning() { return Current() != nullptr; }
+bool Graphics::IsSoftware() { return IsRunning() && Running().Hardware.IsSoftware(); }
+bool Graphics::CanReadWritten() { return IsRunning() && Running().Hardware.Textures.CanReadWritten(); }
 
 MaterialValues& Graphics::Globals() {
   static MaterialValues values;
@@ -136,24 +152,23 @@ void Graphics::DrawFrame() {
 void Graphics::Render(Camera& camera) {
   if (!IsRunning() || camera.Layers == 0) return;
   State& state = Running();
+  RenderPasses chain = camera.ChainEnabled ? Prepare(camera.Chain, camera) : RenderPasses();
   RenderPasses afterOpaque = Prepare(camera.AfterOpaque, camera);
   RenderPasses afterTransparent = Prepare(camera.AfterTransparent, camera);
-  RenderPasses chain = camera.ChainEnabled ? Prepare(camera.Chain, camera) : RenderPasses();
 
   Vector2Int size = WorkingSize(camera, *state.Picture);
-  auto light = camera.HighRange ? RenderTexture::Format::BrightLight : RenderTexture::Format::Light;
+  bool isBright = camera.HighRange && camera.ChainEnabled;
+  auto light = isBright ? RenderTexture::Format::BrightLight : RenderTexture::Format::Light;
   auto depth = camera.DepthTexture ? RenderTexture::Depth::Readable : RenderTexture::Depth::Hidden;
   std::shared_ptr<RenderTexture> target = camera.Target ? camera.Target : state.Picture;
   std::shared_ptr<RenderTexture> picture = state.Pool.Take(size.x, size.y, light, depth);
   state.Scene.Paint(camera, picture, afterOpaque, afterTransparent);
   for (RenderPass* pass : chain) {
-    // The last pass brings the picture to the size of the screen.
-    Vector2Int next = pass == chain.back() ? Vector2Int(target->Width(), target->Height()) : size;
-    std::shared_ptr<RenderTexture> result = Temporary(next.x, next.y, light);
+    std::shared_ptr<RenderTexture> result = pass == chain.back() ? target : Temporary(size.x, size.y, light);
     pass->Draw(camera, picture, result);
     picture = result;
   }
-  Present(state, picture, target);
+  if (chain.empty()) Present(camera, picture, target);
 }
 
 void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target, const Material& material,
@@ -168,6 +183,8 @@ void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>&
   if (source) own.SetTexture(mainTexture, source);
   device.Use(material, &own, {.Pass = static_cast<uint8_t>(pass)}, ShaderLibrary::MissingImage);
   device.DrawScreen();
+  const RenderTexture& screen = *Running().Picture;
+  if (target->Width() >= screen.Width() && target->Height() >= screen.Height()) device.CountPass();
   own.Clear();  // or the source would never be free again
 }
 
@@ -185,7 +202,7 @@ TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
   std::shared_ptr<RenderTexture> source = target ? target : state.Picture;
   if (source->Colors() != RenderTexture::Format::Picture) {
     std::shared_ptr<RenderTexture> readable = Temporary(source->Width(), source->Height());
-    Blit(Texture(source), readable, Presenting());
+    Blit(Texture(source), readable, Presenting().For(false));
     source = readable;
   }
   state.Hardware.DrawInto(*source);
@@ -195,7 +212,9 @@ TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
 }
 
 Graphics::Counts Graphics::LastFrame() {
-  return IsRunning() ? Counts{Running().Hardware.Draws(), Running().Hardware.Triangles()} : Counts();
+  if (!IsRunning()) return {};
+  const GraphicsDevice& device = Running().Hardware;
+  return {device.Draws(), device.Triangles(), device.Passes()};
 }
 
 }  // namespace Engine

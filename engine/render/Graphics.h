@@ -18,6 +18,11 @@ public:
   static void Start(Vector2Int screenSize, bool hasWindow);
   static void Stop();
   static bool IsRunning();
+  /// Whether the processor draws, for want of graphics hardware. Then each pass over the whole picture is dear.
+  static bool IsSoftware();
+  /// Whether shaders with "#state pictures written" get light up to white in the colours of the screen. Some devices
+  /// cannot do so, and the shader has to turn the light itself.
+  static bool CanReadWritten();
 
   /// Values that hold for every shader that finds no nearer ones.
   static MaterialValues& Globals();
@@ -48,10 +53,11 @@ public:
   /// The points of a texture or, without one, of the screen. Waits until everything is drawn.
   static TextureData Read(const std::shared_ptr<RenderTexture>& target = nullptr);
 
-  /// What the last frame has cost, with its shadows and the user interface. Passes over the whole picture do not count.
+  /// What the last frame has cost, with its shadows and the user interface.
   struct Counts {
-    int Draws = 0;
+    int Draws = 0;  // without passes
     int Triangles = 0;
+    int Passes = 0;  // over a picture as large as the screen; smaller ones cost little
   };
   static Counts LastFrame();
 };

@@ -1,6 +1,10 @@
 // From reckoned light to the colours of the screen.
 #include "Screen"
+#include "Open"
 #state pictures copy
 
 #fragment
-void main() { oColor = vec4(ToScreen(clamp(texture(_MainTex, vUv).rgb, 0.0, 1.0)), 1); }
+void main() {
+  vec4 light = texture(_MainTex, vUv);
+  oColor = Finished(vec4(ToScreen(clamp(light.rgb, 0.0, 1.0)), light.a));
+}

@@ -2,7 +2,7 @@
 layout(std140) uniform Frame {
   mat4 _ViewProjection;
   mat4 _ShadowMatrix;         // from the world to the shadow map
-  vec4 _CameraPosition;
+  vec4 _CameraPosition;       // w: how much brighter than white glowing things may be
   vec4 _Screen;               // width and height of the picture, and one over each
   vec4 _SunDirection;         // towards the sun
   vec4 _SunColor;             // w: how dark its shadows are

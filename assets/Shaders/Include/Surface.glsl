@@ -82,6 +82,12 @@ out vec4 oColor;
 
 vec4 Finish(vec4 color, vec3 normal, vec3 light);
 
+// A colour in the light. However much of it there is, only what glows by itself may be brighter than white.
+vec3 Lit(vec3 color, vec3 light) { return min(color * light, 1.0); }
+vec3 Lit(vec3 color, vec3 light, float glow) {
+  return mix(Lit(color, light), color * (1.25 * _CameraPosition.w), glow);
+}
+
 #ifdef RELIEF
 // Bends the normal as the picture of a relief says. The picture's directions follow from how place and picture change
 // from one point of the screen to the next.

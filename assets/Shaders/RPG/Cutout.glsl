@@ -7,5 +7,5 @@
 #fragment
 vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   if (color.a <= _Cutoff) discard;
-  return vec4(color.rgb * light, 1);
+  return vec4(Lit(color.rgb, light), 1);
 }

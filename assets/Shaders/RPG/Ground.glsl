@@ -16,5 +16,5 @@ vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   float share = smoothstep(-0.05, 0.05, lead);
   float edge = 1.0 - abs(clamp(lead * 4.0, -1.0, 1.0));  // earth is darker below the grass that hangs over it
   vec3 ground = mix(grown, bare * (1.0 - 0.22 * edge), share);
-  return vec4(ToLinear(ground) * color.rgb * light, 1);
+  return vec4(Lit(ToLinear(ground) * color.rgb, light), 1);
 }

@@ -3,4 +3,4 @@
 #include "Surface"
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) { return vec4(color.rgb * mix(light, vec3(1.25), vUv.x), 1); }
+vec4 Finish(vec4 color, vec3 normal, vec3 light) { return vec4(Lit(color.rgb, light, vUv.x), 1); }

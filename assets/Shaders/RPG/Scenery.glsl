@@ -12,6 +12,6 @@ vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   bool covers = depth < 0.94 && _PlayerPosition.w < 1.0;  // w is 1 where there is no hero
   // What is higher than the trees would stand before the camera itself.
   if (covers && (beside < 0.0 || vPosition.y > _PlayerPosition.y + 5.3)) discard;
-  vec3 shade = color.rgb * mix(light, vec3(1.25), vUv.x);
+  vec3 shade = Lit(color.rgb, light, vUv.x);
   return vec4(covers && beside < 0.03 ? vec3(1, 0.85, 0.6) : shade, 1);
 }

@@ -15,8 +15,10 @@ GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
       _globals(globals),
       _frame(Life, DeviceObject::Kind::Buffer),
       _noVertices(Life, DeviceObject::Kind::VertexArray) {
-  Log::Info("Drawing by {} ({})", reinterpret_cast<const char*>(glGetString(GL_RENDERER)),
-            reinterpret_cast<const char*>(glGetString(GL_VERSION)));
+  std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  Log::Info("Drawing by {} ({})", renderer, reinterpret_cast<const char*>(glGetString(GL_VERSION)));
+  for (std::string_view name : {"llvmpipe", "softpipe", "SwiftShader", "Software"})
+    if (renderer.find(name) != renderer.npos) _isSoftware = true;
   GLint version = 0;
   glGetIntegerv(GL_MINOR_VERSION, &version);
   Device::SetShaderLevel(version >= 2 ? 50 : version == 1 ? 45 : 35);
@@ -26,7 +28,7 @@ GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
 void GraphicsDevice::BeginFrame() {
   Textures.BeginFrame();
   Meshes.BeginFrame();
-  _draws = _triangles = 0;
+  _draws = _triangles = _passes = 0;
 }
 
 void GraphicsDevice::SetFrame(const FrameBlock& frame) {

@@ -31,8 +31,13 @@ public:
 
   /// Notes a draw of so many triangles.
   void Count(uint32_t triangles);
+  void CountPass() { _passes++; }
   int Draws() const { return _draws; }
   int Triangles() const { return _triangles; }
+  int Passes() const { return _passes; }
+
+  /// Whether the processor does the device's work.
+  bool IsSoftware() const { return _isSoftware; }
 
   DeviceLife Life = std::make_shared<int>();
   ShaderLibrary Shaders;
@@ -48,6 +53,8 @@ private:
   const MaterialValues& _globals;
   int _draws = 0;  // in this frame
   int _triangles = 0;
+  int _passes = 0;
+  bool _isSoftware = false;
   DeviceObject _frame;
   DeviceObject _noVertices;
 };

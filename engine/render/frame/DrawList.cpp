@@ -37,7 +37,8 @@ void DrawList::Groups::Add(const Shape& like, uint32_t object) {
   List[place - 1].Objects.push_back(object);
 }
 
-void DrawList::Begin(const Matrix4& cameraToWorld) {
+void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& seen) {
+  _seen = seen;
   for (int i = 0; i < 4; i++) _camera[i] = Vector3(cameraToWorld[i]);
   _solids.Count = _casters.Count = 0;
   _veils.clear();

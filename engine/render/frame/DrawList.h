@@ -3,6 +3,7 @@
 #include "engine/base/Shapes.h"
 #include "engine/render/ColorBytes.h"
 #include "engine/render/device/ShaderLibrary.h"
+#include "engine/render/frame/Frustum.h"
 #include "engine/render/Material.h"
 
 namespace Engine {
@@ -70,7 +71,7 @@ public:
   explicit DrawList(ShaderLibrary& shaders) : _shaders(shaders) {}
 
   /// Empties the list for a new picture, seen from here.
-  void Begin(const Matrix4& cameraToWorld);
+  void Begin(const Matrix4& cameraToWorld, const Frustum& seen);
   void SetSubject(const Subject& subject) { _subject = subject; }
   /// Brings what is seen through into its order.
   void Finish();
@@ -81,6 +82,8 @@ public:
   Vector3 ViewForward() const { return _camera[2]; }
   /// Whether the camera sees the subject; things that are not seen may still throw a shadow.
   bool IsSeen() const { return _subject.IsSeen; }
+  /// What the camera sees, for whoever draws many things that can be left out one by one.
+  const Frustum& Seen() const { return _seen; }
 
   void AddMesh(const Mesh& mesh, const Matrix4& toWorld);
   /// A mesh that is bent by its bones, which lead from the bind pose to the world.
@@ -113,6 +116,7 @@ private:
   ShaderLibrary& _shaders;
   Subject _subject;
   std::array<Vector3, 4> _camera;
+  Frustum _seen{Matrix4(1)};
   Groups _solids;
   Groups _casters;
   std::vector<Veil> _veils;

@@ -2,7 +2,6 @@
 
 #include "engine/render/ActiveComponents.h"
 #include "engine/render/Camera.h"
-#include "engine/render/frame/Frustum.h"
 #include "engine/render/Light.h"
 #include "engine/render/LinearColor.h"
 #include "engine/render/Quality.h"
@@ -17,6 +16,8 @@ namespace {
 
 /// How dark the sun's shadows are; the rest is light that the world throws back.
 constexpr float ShadowStrength = 0.92f;
+/// How much brighter things glow when light beyond white is kept.
+constexpr float GlowStrength = 2;
 
 uint8_t PixelLights() {
   return static_cast<uint8_t>(Quality::ShaderDetail < 200 ? 0 : std::clamp(Quality::PixelLightCount, 0, 2));
@@ -28,9 +29,9 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
                          const RenderPasses& afterTransparent) {
   float aspect = static_cast<float>(target->Width()) / static_cast<float>(target->Height());
   Matrix4 viewProjection = camera.ProjectionMatrix(aspect) * camera.ViewMatrix();
-  _list.Begin(glm::inverse(camera.ViewMatrix()));
+  _list.Begin(glm::inverse(camera.ViewMatrix()), Frustum(viewProjection));
   _lights.Choose(camera.GetTransform().Position() + camera.GetTransform().Forward() * 10.0f);
-  FindCandidates(camera, Frustum(viewProjection));
+  FindCandidates(camera);
   _hasShadows = _lights.Sun() && PixelLights() > 0 && Quality::Shadows != ShadowQuality::Off;
   if (_hasShadows) AimShadows(viewProjection);
   Collect();
@@ -42,7 +43,8 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   if (_hasShadows) _shadows.Draw(_list.Casters(), _casterPlaces, frame);
   _device.SetFrame(frame);
   _device.DrawInto(*target);
-  _device.Clear(Vector4(ToLinear(camera.ClearColor), camera.ClearColor.A));
+  float cover = camera.Target ? camera.ClearColor.A : 1;  // nothing shines through the screen
+  _device.Clear(Vector4(ToLinear(camera.ClearColor) * cover, cover));
   DrawSolids();
   if (target->DepthKind() == RenderTexture::Depth::Readable)
     _device.Textures.BindDepth(ShaderProgram::SceneDepth, *target);
@@ -55,12 +57,12 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
-void ScenePainter::FindCandidates(const Camera& camera, const Frustum& seen) {
+void ScenePainter::FindCandidates(const Camera& camera) {
   _candidates.clear();
   for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
     if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
     Bounds box = renderer->WorldBounds();
-    _candidates.push_back({renderer, box, seen.MaySee(box)});
+    _candidates.push_back({renderer, box, _list.Seen().MaySee(box)});
   }
 }
 
@@ -110,7 +112,8 @@ FrameBlock ScenePainter::MakeFrame(const Camera& camera, const RenderTexture& ta
   FrameBlock frame;
   frame.ViewProjection = viewProjection;
   frame.ShadowMatrix = _shadows.ToMap();
-  frame.CameraPosition = Vector4(camera.GetTransform().Position(), 1);
+  bool isBright = target.Colors() == RenderTexture::Format::BrightLight;
+  frame.CameraPosition = Vector4(camera.GetTransform().Position(), isBright ? GlowStrength : 1);
   frame.Screen = {target.Width(), target.Height(), 1.0f / target.Width(), 1.0f / target.Height()};
   if (const Light* sun = _lights.Sun()) {
     frame.SunDirection = Vector4(-sun->GetTransform().Forward(), 0);

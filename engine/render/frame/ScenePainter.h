@@ -7,7 +7,6 @@
 namespace Engine {
 
 class Camera;
-class Frustum;
 class Renderer;
 
 /// Draws what a camera sees: chooses it, lights it and hands it to the device.
@@ -36,7 +35,7 @@ private:
     bool IsSeen;
   };
 
-  void FindCandidates(const Camera& camera, const Frustum& seen);
+  void FindCandidates(const Camera& camera);
   /// Turns the shadow map to what takes shadows in this picture, if anything does.
   void AimShadows(const Matrix4& viewProjection);
   void Collect();

@@ -177,6 +177,17 @@ TEST_F(PictureTest, ASkinFollowsTheBonesOfItsNames) {
   EXPECT_TRUE(Is(picture.At(32, 32), Black));
 }
 
+/// An image in the lower left quarter of the screen.
+OverlayMesh MakeImage(const Texture& picture) {
+  OverlayMesh image;
+  for (Vector2 corner : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
+    image.Vertices.push_back({corner * 32.0f, corner, {255, 255, 255, 255}, corner});
+  image.Indices = {0, 1, 2, 1, 3, 2};
+  image.Batches.push_back({nullptr, picture, {}, 0, 6});
+  image.Revision = 1;
+  return image;
+}
+
 TEST_F(PictureTest, ACameraWithATextureOfItsOwnIsShownInAnImage) {
   Mesh quad = Quad(10);
   Put(quad, {0, 0, 0}, "RPG/Unlit", {1, 0, 0, 1});
@@ -185,17 +196,40 @@ TEST_F(PictureTest, ACameraWithATextureOfItsOwnIsShownInAnImage) {
   preview.Target = std::make_shared<RenderTexture>(16, 16);
   Eye->Layers = 0;
 
-  OverlayMesh image;
-  for (Vector2 corner : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
-    image.Vertices.push_back({corner * 32.0f, corner, {255, 255, 255, 255}, corner});
-  image.Indices = {0, 1, 2, 1, 3, 2};
-  image.Batches.push_back({nullptr, Texture(preview.Target), Rect{{0, 0}, {16, 64}}, 0, 6});
-  image.Revision = 1;
+  OverlayMesh image = MakeImage(Texture(preview.Target));
+  image.Batches[0].Clip = Rect{{0, 0}, {16, 64}};
   Graphics::SetOverlays({&image});
   TextureData picture = Draw();
   EXPECT_TRUE(Is(picture.At(8, 8), Red));
   EXPECT_TRUE(Is(picture.At(24, 8), Black));  // beyond the clipping
   EXPECT_TRUE(Is(picture.At(8, 40), Black));
+  Graphics::SetOverlays({});
+}
+
+TEST_F(PictureTest, WhatLiesBehindAPictureInAWindowShowsAroundTheThings) {
+  Mesh quad = Quad(2), background = Quad(40);
+  Put(quad, {0, 0, 0}, "RPG/Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
+  Put(background, {0, 0, 5}, "RPG/Unlit", {1, 0, 0, 1}).GetObject().SetLayer(3);
+  Eye->Layers = Layers::Bit(3);
+  Camera& preview = SceneObject::Make("Preview").Add<Camera>();
+  preview.GetTransform().SetPosition({0, 0, -2});
+  preview.Target = std::make_shared<RenderTexture>(32, 32);
+  preview.FieldOfView = 90;
+  preview.ClearColor = {1, 1, 1, 0};
+  preview.Layers = 1;
+  OverlayMesh image = MakeImage(Texture(preview.Target));
+  Graphics::SetOverlays({&image});
+  for (bool highRange : {false, true}) {
+    preview.HighRange = highRange;
+    TextureData picture = Draw();
+    EXPECT_TRUE(Is(picture.At(16, 16), Green));
+    EXPECT_TRUE(Is(picture.At(2, 16), Red));
+    for (int x = 0; x < 32; x++) {  // no dark or bright line between them
+      Pixel pixel = picture.At(x, 16);
+      EXPECT_NEAR(pixel.R + pixel.G, 255, 12) << x;
+      EXPECT_LT(pixel.B, 12) << x;
+    }
+  }
   Graphics::SetOverlays({});
 }
 

@@ -1,20 +1,8 @@
-// Smooths the steps along edges: where the brightness jumps, a point is blended with its neighbours along the edge.
+// A picture without steps along its edges.
 #include "Screen"
+#include "Open"
+#include "Smooth"
 #state pictures written
 
 #fragment
-vec3 ColorAt(vec2 offset) { return texture(_MainTex, vUv + offset / vec2(textureSize(_MainTex, 0))).rgb; }
-float Brightness(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
-
-void main() {
-  vec3 own = ColorAt(vec2(0));
-  float middle = Brightness(own);
-  float a = Brightness(ColorAt(vec2(-0.5, 0.5))), b = Brightness(ColorAt(vec2(0.5, 0.5)));
-  float c = Brightness(ColorAt(vec2(-0.5, -0.5))), d = Brightness(ColorAt(vec2(0.5, -0.5)));
-  float least = min(middle, min(min(a, b), min(c, d))), most = max(middle, max(max(a, b), max(c, d)));
-
-  vec2 along = vec2(c + d - a - b, a + c - b - d);
-  vec2 way = clamp(along / (min(abs(along.x), abs(along.y)) + 0.01), -4.0, 4.0) / 3.0;
-  vec3 blend = 0.5 * (ColorAt(way) + ColorAt(-way));
-  oColor = vec4(most - least > max(0.04, most * 0.125) ? blend : own, 1);
-}
+void main() { oColor = Finished(SmoothColor()); }

@@ -1,0 +1,90 @@
+// The last reckoning for each point of a picture: the glow around bright things, the colours of the land, and the edge
+// that reddens with wounds. Pass 0 reads the point as it is, pass 1 smooths edges, pass 2 makes a small picture larger.
+#switch LIGHT
+#switch BLOOM
+#switch ACES
+#switch LUT
+#switch VIGNETTE
+#value sampler2D _BloomBlur black
+#value float _Exposure 0.5
+#value sampler2D _LUT white
+#value vec4 _VignetteColor 0 0 0 0
+#value sampler2D _VignetteTex clear
+#value float _VignetteRadius 0.45
+#value float _TexFade 1
+#include "Screen"
+#include "Open"
+#include "Smooth"
+#include "Enlarge"
+#state pictures written
+
+#fragment
+// Slices of green over red lie side by side, one for each step of blue.
+vec3 Graded(vec3 color) {
+  float steps = float(textureSize(_LUT, 0).y), blue = color.b * (steps - 1.0), slice = floor(blue);
+  vec2 place = vec2((color.r * (steps - 1.0) + 0.5) / steps, (color.g * (steps - 1.0) + 0.5) / steps);
+  vec3 low = texture(_LUT, vec2((place.x + slice) / steps, place.y)).rgb;
+  vec3 high = texture(_LUT, vec2((place.x + min(slice + 1.0, steps - 1.0)) / steps, place.y)).rgb;
+  return mix(low, high, blue - slice);
+}
+
+// From 0 on a ring around the middle to 1 in the corners.
+float EdgeShare() {
+  vec2 place = abs(vUv - 0.5);
+  float radius = _VignetteRadius, beyond = 0.5 - radius;
+  vec2 border = mix(vec2(radius), vec2(0.5), place.yx * 2.0);  // lines from the ring's outermost points to the corner
+  vec2 side = (place - radius) / max(beyond, 0.001);
+  if (beyond > 0.0 && place.x >= border.x) return clamp(side.x, 0.0, 1.0);
+  if (beyond > 0.0 && place.y >= border.y) return clamp(side.y, 0.0, 1.0);
+  vec2 way = vec2(0.5) - place;
+  float length2 = max(dot(way, way), 0.000001), along = dot(vec2(0.5), way) / length2;
+  float root = along * along - (0.5 - radius * radius) / length2;  // where the way from the corner meets the ring
+  return root < 0.0 ? 0.0 : clamp(1.0 - 1.0 / max(along - sqrt(root), 0.001), 0.0, 1.0);
+}
+
+// What is brighter than white keeps its hue, and only what is much brighter turns white.
+vec3 Shown(vec3 light) {
+  float most = max(max(light.r, max(light.g, light.b)), 1.0);
+  return mix(light / most, vec3(1), clamp((most - 1.0) * 0.15, 0.0, 0.8));
+}
+
+vec3 Wounded(vec3 color) {
+  float share = EdgeShare();
+  vec4 blood = texture(_VignetteTex, vUv);
+  color = mix(color, _VignetteColor.rgb, clamp(_VignetteColor.a * share, 0.0, 1.0));
+  return mix(color, blood.rgb, clamp(blood.a * _TexFade * share, 0.0, 1.0));
+}
+
+void main() {
+#if PASS == 1
+  vec4 color = SmoothColor();
+#elif PASS == 2
+  vec4 color = LargeColor();
+#else
+  vec4 color = texture(_MainTex, vUv);
+#endif
+#ifdef BLOOM
+#ifndef ACES
+  color.rgb = Shown(color.rgb);
+#endif
+  color.rgb += texture(_BloomBlur, vUv).rgb * _Exposure;
+#endif
+#ifdef ACES
+#ifndef LIGHT
+  color.rgb = ToLinear(color.rgb);
+#endif
+  vec3 x = color.rgb;
+  color.rgb = ToScreen(clamp(x * (2.51 * x + 0.03) / (x * (2.43 * x + 0.59) + 0.14), 0.0, 1.0));
+#else
+#ifdef LIGHT
+  color.rgb = ToScreen(clamp(color.rgb, 0.0, 1.0));
+#endif
+#ifdef LUT
+  color.rgb = Graded(color.rgb);
+#endif
+#endif
+#ifdef VIGNETTE
+  color.rgb = Wounded(color.rgb);
+#endif
+  oColor = Finished(color);
+}

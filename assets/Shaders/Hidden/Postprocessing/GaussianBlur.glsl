@@ -1,0 +1,25 @@
+// Blurs evenly, across in pass 0 and up in pass 1, over 7 or over 35 points.
+#switch GAUSSIAN_7
+#switch GAUSSIAN_35
+#include "Screen"
+
+#fragment
+#ifdef GAUSSIAN_35
+const int Reach = 17;
+const float Width = 6.0;
+#else
+const int Reach = 3;
+const float Width = 1.5;
+#endif
+
+void main() {
+  vec2 step = (PASS == 0 ? vec2(1, 0) : vec2(0, 1)) / vec2(textureSize(_MainTex, 0));
+  vec4 sum = vec4(0);
+  float weights = 0.0;
+  for (int i = -Reach; i <= Reach; i++) {
+    float weight = exp(-float(i * i) / (2.0 * Width * Width));
+    sum += texture(_MainTex, vUv + step * float(i)) * weight;
+    weights += weight;
+  }
+  oColor = sum / weights;
+}

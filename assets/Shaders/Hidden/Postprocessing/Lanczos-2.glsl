@@ -1,0 +1,7 @@
+// A small picture made larger.
+#include "Screen"
+#include "Open"
+#include "Enlarge"
+
+#fragment
+void main() { oColor = Finished(LargeColor()); }
