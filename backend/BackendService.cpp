@@ -28,7 +28,7 @@ void BackendService::Process(const PendingOperation& operation) {
     operation.Type, 0, operation.Serialize(), Shared::Serialize(Profile()), time.Ticks
   };
   record.Hash = Backend::Shared::Data::UserProfile::ProfileExtensions::GetSerializedProfileHash(record.SharedProfile);
-  SendRequest<SharedOperationResponse>(record, [this](auto&, ResponseCode code, const Text& error) {
+  SendRequest<SharedOperationResponse>(record, _subscriptions, [this](auto&, ResponseCode code, const Text& error) {
     if (code != ResponseCode::Success) OperationError.Raise(error);
   });
 }

@@ -40,15 +40,15 @@ public:
              [&] { return Shared::Serialize(operation); }});
   }
 
-  /// Asks the server. The answer may come within the call, in a later frame or, while the server is closed, never. With
-  /// any code but success the response may be empty.
+  /// Asks the server. The answer may come within the call, in a later frame or never: while the server is closed, and
+  /// when the owner has gone by then. With any code but success the response may be empty.
   template <class TResponse, class TRequest>
-  void SendRequest(const TRequest& request,
+  void SendRequest(const TRequest& request, Subscriptions& owner,
                    std::function<void(const TResponse& response, ResponseCode code, const Text& error)> onResponse) {
     Send(RequestType(Backend::Shared::RequestMapper::GetKey<TRequest>()), Shared::Serialize(request),
-         [onResponse](const Bytes& data, ResponseCode code, const Text& error) {
+         OwnedBy(owner, [onResponse](const Bytes& data, ResponseCode code, const Text& error) {
            onResponse(ReadResponse<TResponse>(data, code), code, error);
-         });
+         }));
   }
 
   /// Builds the player's rules over his profile, which the backend keeps from now on.
@@ -70,6 +70,9 @@ protected:
   virtual void Send(RequestType type, Bytes request, ResponseHandler onResponse) = 0;
 
 private:
+  /// The same handler, which does nothing once its owner has gone.
+  static ResponseHandler OwnedBy(Subscriptions& owner, ResponseHandler onResponse);
+
   template <class TResponse>
   static TResponse ReadResponse(const Bytes& data, ResponseCode code) {
     if (code == ResponseCode::Success) return Shared::Deserialize<TResponse>(data);

@@ -9,7 +9,7 @@ using namespace Backend::Shared::Response;
 
 void MailNetworkService::UpdateMail() {
   _backendService.SendRequest<GetMailResponse>(
-      GetMailRequest(), [this](const GetMailResponse& response, ResponseCode, const Text&) {
+      GetMailRequest(), _subscriptions, [this](const GetMailResponse& response, ResponseCode, const Text&) {
         if (!response.Mail.IsNone()) _mail = response.Mail;  // a refusal brings no letters and takes none away
         MailUpdated.Raise();
       });

@@ -27,6 +27,7 @@ public:
 private:
   IBackendService& _backendService;
   OrderedMap<std::string, MailData> _mail;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Network

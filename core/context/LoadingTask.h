@@ -17,6 +17,8 @@ protected:
     if (!std::exchange(_completed, true)) TaskComplete.Raise();
   }
 
+  Subscriptions _subscriptions;
+
 private:
   bool _completed = false;
 };

@@ -80,6 +80,8 @@ protected:
     ASSERT_TRUE(isSo());
   }
 
+  Subscriptions _owner;
+
 private:
   NetworkSettings _settings;
   std::optional<BackendService> _backend;
@@ -87,22 +89,30 @@ private:
 
 TEST_F(BackendServiceTest, RepeatsARequestUntilTheServerHasAnswered) {
   std::vector<RequestType> received;
-  std::vector<std::vector<uint8_t>> answers{
-      LoginPage(), {}, Envelope(ResponseCode::Success, {0x91, 0x05}), Envelope(ResponseCode::Success, {0x90})};
-  ShortServer server(4, [&](auto request) {
+  std::vector<std::vector<uint8_t>> answers{LoginPage(),
+                                            {},
+                                            Envelope(ResponseCode::Success, {0x91, 0x05}),
+                                            Envelope(ResponseCode::Success, {0x91, 0x07}),
+                                            Envelope(ResponseCode::Success, {0x90})};
+  ShortServer server(5, [&](auto request) {
     received.push_back(Shared::Deserialize<RequestContainer>(request).RequestType);
     return answers[received.size() - 1];
   });
   BackendService& backend = Connect(server.Port());
   std::vector<int64_t> times;
   bool hasAdded = false;
-  backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(),
-                                        [&](auto& time, auto, auto&) { times.push_back(time.Ticks); });
-  backend.SendRequest<VoidResponse>(AddLeaderboardPointsRequest{3}, [&](auto&, auto, auto&) { hasAdded = true; });
+  auto note = [&](auto& time, auto, auto&) { times.push_back(time.Ticks); };
+  backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), _owner, note);
+  {
+    Subscriptions window;  // closed before its answer comes
+    backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), window, note);
+  }
+  backend.SendRequest<VoidResponse>(AddLeaderboardPointsRequest{3}, _owner,
+                                    [&](auto&, auto, auto&) { hasAdded = true; });
   RunUntil([&] { return hasAdded; });
   EXPECT_EQ(times, std::vector<int64_t>{5});
   constexpr auto Time = RequestType::SyncTimeRequest;
-  EXPECT_EQ(received, (std::vector{Time, Time, Time, RequestType::AddLeaderboardPointsRequest}));
+  EXPECT_EQ(received, (std::vector{Time, Time, Time, Time, RequestType::AddLeaderboardPointsRequest}));
 }
 
 TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
@@ -117,7 +127,7 @@ TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
   backend.UnderMaintenance.Subscribe(subscriptions, [&] { heard += "maintenance "; });
   backend.Outdated.Subscribe(subscriptions, [&] { heard += "outdated "; });
   auto ask = [&](const char* name) {
-    backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(),
+    backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), _owner,
                                           [&heard, name](auto&, ResponseCode code, const Text& error) {
                                             heard += fmt::format("{} {} {} ", name, EnumName(code), error);
                                             if (code == ResponseCode::Success)
@@ -150,7 +160,7 @@ TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   GetProfileResponse login;
   auto logIn = [&] {
     login.Profile = nullptr;
-    backend.SendRequest<GetProfileResponse>(GetProfileRequest{{{UserIdType::DeviceId, "device"}}},
+    backend.SendRequest<GetProfileResponse>(GetProfileRequest{{{UserIdType::DeviceId, "device"}}}, _owner,
                                             [&](const auto& response, auto, auto&) { login = response; });
   };
   logIn();

@@ -64,14 +64,15 @@ TEST(OfflineBackendServiceTest, TheClockRunsOnWhenTheCounterWraps) {
 TEST(OfflineBackendServiceTest, AnswersWhatADeviceCanKnow) {
   OfflineBackendService backend;
   FetchLeaderboardResponse boards;
+  Subscriptions subscriptions;
   backend.SendRequest<FetchLeaderboardResponse>(
-      FetchLeaderboardRequest(), [&](const FetchLeaderboardResponse& response, auto, auto&) { boards = response; });
+      FetchLeaderboardRequest(), subscriptions,
+      [&](const FetchLeaderboardResponse& response, auto, auto&) { boards = response; });
   ASSERT_EQ(boards.WeeklyLeaderboard.TopPlayersData.size(), 1u);
   EXPECT_EQ(boards.WeeklyLeaderboard.PlayerData.Name, "Player");
 
   MailNetworkService mail(backend);
   int updates = 0;
-  Subscriptions subscriptions;
   mail.MailUpdated.Subscribe(subscriptions, [&] { updates++; });
   mail.UpdateMail();
   EXPECT_EQ(updates, 0);

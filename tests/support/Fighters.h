@@ -100,7 +100,7 @@ private:
     if (gap > unit.Stats[Units::StatId::AttackRange].Value() * 0.9f) return Walk(unit, enemy.GetTransform().Position());
     Walk(unit, std::nullopt);
     unit.View.GetTransform().SetRotation(LookRotation(OnGround(way)));
-    _attacks.Attack(unit.Id, enemyId, nullptr, nullptr);
+    _tasks.Run(_attacks.Attack(unit.Id, enemyId));
   }
 
   /// Towards a place, or no further.
@@ -120,6 +120,7 @@ private:
   std::vector<Fighter> _fighters;
   std::vector<Units::UnitId> _all;  // who is fought
   int _deaths = 0;
+  Tasks _tasks;
 };
 
 }  // namespace Features

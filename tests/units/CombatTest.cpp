@@ -9,13 +9,7 @@ class CombatTest : public Battlefield {
 protected:
   void Attack(
       const char* attacker, const char* target, std::function<void()> next = [] {}) {
-    Get<AttackController>().Attack(
-        attacker, target,
-        [this, next] {
-          _completed++;
-          next();
-        },
-        nullptr);
+    _tasks.Run(AttackAndGoOn(attacker, target, next));
   }
   const std::string& Movement(const char* id) {
     return Get<UnitsService>().GetUnitView(id).GetObject().Get<Animator>().State();
@@ -36,18 +30,27 @@ protected:
   }
 
   int _completed = 0;
+  Tasks _tasks;
+
+private:
+  Task<> AttackAndGoOn(UnitId attacker, UnitId target, std::function<void()> next) {
+    co_await Get<AttackController>().Attack(attacker, target);
+    _completed++;
+    next();
+  }
 };
 
 /// Lets every hit on a unit miss.
 struct Evasion : Skills::DamageProcessors::IDamagePreprocessor {
-  float Preprocess(float, const Skills::DamageProcessors::Hit&) override { return 0; }
+  float Preprocess(float, const Wound&) override { return 0; }
 };
 
 /// Throws back whatever a unit takes.
 struct Reflection : Skills::DamageProcessors::IDamagePostprocessor {
   explicit Reflection(AttackController& attackController) : _attackController(attackController) {}
-  void Postprocess(float, const Skills::DamageProcessors::Hit& hit) override {
-    if (!hit.Pure) _attackController.DamageUnit(hit.TargetId, hit.SourceId, 100, DamageType::Physical, true);
+  void Postprocess(float, const Wound& wound) override {
+    if (!wound.Pure)
+      _attackController.DamageUnit({.Attacker = wound.Target, .Target = wound.Attacker, .Damage = 100, .Pure = true});
   }
   AttackController& _attackController;
 };
@@ -78,7 +81,7 @@ TEST_F(CombatTest, AnEvadedBlowStillReachesThoseAround) {
   Spawn("a", "Imp", {0, 0, 2});
   Spawn("b", "Imp", {1, 0, 2});
   Evasion evasion;
-  Get<DamageProcessService>().AddPreprocessor("a", false, evasion);
+  Get<DamageProcessService>().AddPreprocessor("a", DamageSide::Taken, evasion);
   Attack("hero", "a");
   Run(0.6f);
   EXPECT_EQ(Health("a"), 100);
@@ -107,9 +110,8 @@ TEST_F(CombatTest, AttacksTakeTurnsAndAWeaponBringsItsOwn) {
   auto& attackController = Get<AttackController>();
   std::string kinds;
   Subscriptions subscriptions;
-  attackController.UnitDamaged.Subscribe(subscriptions, [&](auto&, auto&, auto&, auto&, DamageType type) {
-    kinds += type == DamageType::Physical ? 'P' : 'E';
-  });
+  attackController.UnitDamaged.Subscribe(
+      subscriptions, [&](const Wound& wound) { kinds += wound.Type == DamageType::Physical ? 'P' : 'E'; });
   auto strike = [&](int count) {
     while (count-- > 0) {
       Attack("hero", "a");
@@ -138,11 +140,11 @@ TEST_F(CombatTest, ABlowThatKillsItsAttackerStaysHis) {
   Spawn("friend", "Knight", {1, 0, 0});
   Spawn("a", "Imp", {0, 0, 2});
   Reflection reflection(Get<AttackController>());
-  Get<DamageProcessService>().AddPostprocessor("a", false, reflection);
+  Get<DamageProcessService>().AddPostprocessor("a", DamageSide::Taken, reflection);
   std::vector<UnitId> attackers;
   Subscriptions subscriptions;
-  Get<AttackController>().UnitAttacked.Subscribe(
-      subscriptions, [&](const UnitId& attacker, auto&&...) { attackers.push_back(attacker); });
+  Get<AttackController>().UnitAttacked.Subscribe(subscriptions,
+                                                 [&](const Wound& wound) { attackers.push_back(wound.Attacker); });
   Attack("hero", "a", [this] { Attack("friend", "a"); });  // takes over what carried out the first attack
   Run(0.6f);
   EXPECT_FALSE(Get<UnitsService>().GetRuntimeStats("hero").Alive().Value());
@@ -153,7 +155,7 @@ TEST_F(CombatTest, WhoFallsWhileRaisingTheArmStaysDown) {
   Spawn("hero", "Knight", {0, 0, 0});
   Spawn("a", "Imp", {0, 0, 2});
   Attack("hero", "a");
-  Get<AttackController>().DamageUnit("a", "hero", 100, DamageType::Physical);
+  Get<AttackController>().DamageUnit({"a", "hero", 100});
   Run(1.5f);
   EXPECT_EQ(Movement("hero"), "Dead");
 }
@@ -167,11 +169,11 @@ TEST_F(CombatTest, AUnitMayLeaveAsSoonAsItsDeathIsTold) {
   Subscriptions subscriptions;
   units.GetRuntimeStats("a").Alive().OnChange().Subscribe(subscriptions, [&](bool) { units.Despawn("a"); });
   Get<DeathService>().UnitDied.Subscribe(subscriptions, [&](auto&&...) { deaths++; });
-  Get<AttackController>().AttackUnit("hero", "a", 200, DamageType::Physical, nullptr, false);
+  Get<AttackController>().AttackUnit({"hero", "a", 200}, AttackKind::Blow);
   EXPECT_FALSE(units.GetUnitSpawned("a"));
   EXPECT_EQ(deaths, 2);  // the blow reaches its neighbour, too
 
-  Get<AttackController>().AttackUnit("hero", "a", 200, DamageType::Physical, nullptr, false);  // comes too late
+  Get<AttackController>().AttackUnit({"hero", "a", 200}, AttackKind::Blow);  // comes too late
   EXPECT_EQ(deaths, 2);
 }
 
@@ -180,11 +182,11 @@ TEST_F(CombatTest, AHealTellsWhatItHasReallyGiven) {
   auto& heals = Get<HealController>();
   std::vector<float> told;
   Subscriptions subscriptions;
-  heals.UnitHealed.Subscribe(subscriptions, [&](auto&, float change, auto&) { told.push_back(change); });
+  heals.UnitHealed.Subscribe(subscriptions, [&](const Healing& healing) { told.push_back(healing.Amount); });
   Get<UnitsService>().GetRuntimeStats("hero")[Units::RuntimeStatId::Health].Set(70);
-  heals.HealUnit("hero", 10, Units::RuntimeStatId::Health, true);
-  heals.HealUnit("hero", 50, Units::RuntimeStatId::Health, false);
-  heals.HealUnit("hero", 50, Units::RuntimeStatId::Health, false);
+  heals.HealUnit({.Unit = "hero", .Amount = 10, .Silent = true});
+  heals.HealUnit({"hero", 50});
+  heals.HealUnit({"hero", 50});
   EXPECT_EQ(Health("hero"), 100);
   EXPECT_EQ(told, std::vector<float>{20});
 }
@@ -218,15 +220,15 @@ TEST_F(CombatTest, UnitsMayComeAndGoWhileABlowGoesRound) {
   auto& units = Get<UnitsService>();
   Subscriptions subscriptions;
   int deaths = 0;
-  Get<DeathService>().UnitDied.Subscribe(subscriptions, [&](auto&, const UnitId& dead, auto&) {
+  Get<DeathService>().UnitDied.Subscribe(subscriptions, [&](const Kill& kill) {
     if (deaths++ == 0) units.Despawn("b");
     units.Spawn(fmt::format("ghost{}", deaths), "Imp", {0, 0, 1}, {});
-    EXPECT_FALSE(units.GetRuntimeStats(dead).Alive().Value());
+    EXPECT_FALSE(units.GetRuntimeStats(kill.Unit).Alive().Value());
   });
-  Get<AttackController>().AttackUnit("hero", "a", 200, DamageType::Physical, nullptr, false);
+  Get<AttackController>().AttackUnit({"hero", "a", 200}, AttackKind::Blow);
   EXPECT_EQ(deaths, 3);  // a, c, and the ghost that stood there before the blow went round
   EXPECT_FALSE(units.GetUnitSpawned("b"));
-  Get<AttackController>().DamageUnit("hero", "a", 5, DamageType::Physical);
+  Get<AttackController>().DamageUnit({"hero", "a", 5});
   EXPECT_EQ(deaths, 3);  // nobody dies twice
 }
 
@@ -250,7 +252,7 @@ TEST_F(CombatTest, PoisonKillsOnceThoughItsSourceHasLeft) {
   int told = 0;
   Subscriptions subscriptions;
   Get<AttackController>().UnitDamaged.Subscribe(subscriptions, [&](auto&&...) { told++; });
-  Get<AttackController>().DamageUnit("snake", "hero", 100, DamageType::Elemental, false, "PoisonBuff");
+  Get<AttackController>().DamageUnit({"snake", "hero", 100, "PoisonBuff", DamageType::Elemental});
   EXPECT_FALSE(Get<UnitsService>().GetRuntimeStats("hero").Alive().Value());
   EXPECT_EQ(told, 1);
 }
@@ -262,14 +264,14 @@ TEST_F(CombatTest, BothTeamsRememberTheirFight) {
   Spawn("imp", "Imp", {0, 0, 2});
   Run(0.1f);
   EXPECT_EQ(battles.GetUnitTeamBattleInfo("imp"), Teams::TeamBattleInfo());
-  Get<AttackController>().DamageUnit("hero", "imp", 5, DamageType::Physical);
+  Get<AttackController>().DamageUnit({"hero", "imp", 5});
   EXPECT_EQ(battles.GetUnitTeamBattleInfo("imp").LastDamageTime, Clock::Time());
   EXPECT_EQ(battles.GetUnitTeamBattleInfo(TeamId::King).LastDamageTime, Clock::Time());
   EXPECT_EQ(battles.GetUnitTeamBattleInfo(TeamId::Neutral), Teams::TeamBattleInfo());
 
   Get<UnitsService>().Despawn("imp");
   Run(0.1f);
-  Get<AttackController>().DamageUnit("imp", "hero", 5, DamageType::Elemental);
+  Get<AttackController>().DamageUnit({"imp", "hero", 5});
   EXPECT_EQ(battles.GetUnitTeamBattleInfo("hero").LastDamageTime, Clock::Time());
 }
 
@@ -358,13 +360,14 @@ TEST_F(CombatTest, AWallStopsTheShotsOfItsEnemiesAlone) {
 }
 
 TEST_F(CombatTest, TheDeadLieUntilTheirLifeIsSwitchedOn) {
-  for (bool forceFinalState : {false, true}) {
-    const char* id = forceFinalState ? "old" : "new";
+  for (Death::Corpse corpse : {Death::Corpse::Falls, Death::Corpse::Lies}) {
+    bool lies = corpse == Death::Corpse::Lies;
+    const char* id = lies ? "old" : "new";
     Spawn(id, "Knight", {0, 0, 0});
     Units::UnitInstance unit = Get<UnitsService>().GetUnitInstance(id);
-    Get<DeathService>().KillUnit(nullptr, id, nullptr, forceFinalState);
+    Get<DeathService>().KillUnit({nullptr, id}, corpse);
     EXPECT_FALSE(unit.View.Body().IsEnabled());
-    EXPECT_EQ(Movement(id), forceFinalState ? "Dead" : "Idle");  // he has yet to fall
+    EXPECT_EQ(Movement(id), lies ? "Dead" : "Idle");  // he has yet to fall
     Run(0.1f);
     EXPECT_EQ(Movement(id), "Dead");
     unit.View.AnimatorProxy().Reset();  // as when other clothes are put on him

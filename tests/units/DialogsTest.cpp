@@ -25,17 +25,17 @@ protected:
 
   /// What a unit says to the hero, until it has ended.
   std::string Listen(const char* unitId) {
-    bool hasEnded = false;
-    if (!Get<DialogsController>().StartDialogWith(unitId, [&] { hasEnded = true; })) return hasEnded ? "" : "waits";
+    Tasks tasks;
+    TaskHandle dialog = tasks.Run(Get<DialogsController>().StartDialogWith(unitId));
+    if (!dialog.IsRunning()) return "";
     std::string text = Scenes::FindFirst<DialogWidgetReferenceContainer>()
                            ->GetTransform()
                            .Find("Panel/Sheet/Text/Content")
                            ->GetObject()
                            .Get<TextLabel>()
                            .Text;
-    EXPECT_FALSE(hasEnded);
     Run(0.5f);
-    EXPECT_TRUE(hasEnded);
+    EXPECT_FALSE(dialog.IsRunning());
     EXPECT_FALSE(Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened());
     return text;
   }
@@ -69,13 +69,17 @@ TEST_F(DialogsTest, WhatQuestsAddIsToldFirstAndTheOldestBeforeTheRest) {
 }
 
 /// The hero leaves the scene, or a quest ends it, while somebody speaks.
-TEST_F(DialogsTest, ADialogEndsSilentlyWithItsScene) {
-  int ended = 0;
-  Get<DialogsController>().StartDialogWith("elder", [&] { ended++; });
+TEST_F(DialogsTest, ADialogEndsSilentlyWithItsOwner) {
+  int told = 0;
+  Subscriptions subscriptions;
+  Get<DialogsController>().DialogWithUnitComplete.Subscribe(subscriptions, [&](auto&) { told++; });
+  Tasks tasks;
+  tasks.Run(Get<DialogsController>().StartDialogWith("elder"));
   Run(0.04f);
-  _container.Dispose();
+  tasks.End();
+  EXPECT_FALSE(Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened());
   Run(1);
-  EXPECT_EQ(ended, 0);
+  EXPECT_EQ(told, 0);
 }
 
 }  // namespace

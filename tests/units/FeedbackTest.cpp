@@ -27,7 +27,7 @@ protected:
   ~FeedbackTest() override { TextLabel::SetDefaultFont(nullptr); }
 
   void Damage(const char* attacker, float damage, const Text& skill = nullptr, DamageType type = DamageType::Physical) {
-    Get<AttackController>().UnitDamaged.Raise(attacker, "imp", damage, skill, type);
+    Get<AttackController>().UnitDamaged.Raise({attacker, "imp", damage, skill, type});
   }
 
   template <class T>
@@ -90,12 +90,12 @@ TEST_F(FeedbackTest, TheBarStaysWithTheEnemyWhomTheHeroStruckLast) {
   };
   Spawn("archer", "Archer", {0, 0, 2});
   Spawn("other", "Imp", {0, 0, 6});
-  damaged.Raise("archer", "imp", 5, nullptr, DamageType::Physical);
+  damaged.Raise({"archer", "imp", 5});
   EXPECT_EQ(shownFill(), -1);
   auto& health = Get<UnitsService>().GetRuntimeStats("imp")[Units::RuntimeStatId::Health];
   health.Set(50);
   Damage("hero", 5);
-  damaged.Raise("archer", "other", 5, nullptr, DamageType::Physical);
+  damaged.Raise({"archer", "other", 5});
   EXPECT_EQ(shownFill(), 0.5f);
   health.Set(25);
   Damage("archer", 5);
@@ -109,9 +109,7 @@ TEST_F(FeedbackTest, TheEdgeOfTheScreenShowsHowMuchTheHeroIsHurt) {
   Get<PlayerDamageController>();
   const auto* edge = Scenes::FindFirst<DamageVignette>();
   auto& health = Get<UnitsService>().GetRuntimeStats("hero")[Units::RuntimeStatId::Health];
-  auto wound = [&](float damage) {
-    Get<AttackController>().UnitDamaged.Raise("imp", "hero", damage, nullptr, DamageType::Elemental);
-  };
+  auto wound = [&](float damage) { Get<AttackController>().UnitDamaged.Raise({"imp", "hero", damage}); };
   Run(1);
   Damage("hero", 5);
   wound(0);

@@ -113,13 +113,16 @@ TEST_F(HeroTest, ADialogComesFirstAndThenOneWindow) {
   _people.AddNpc("smith");
   Get<InteractionController>().RegisterUnitInteraction("smith");
   std::string told;
-  std::function<void()> close;
+  bool isOpen = false;
+  auto open = [](std::string& told, bool& isOpen, std::string name) -> Task<bool> {
+    told += name;
+    isOpen = true;
+    auto closed = Until([&isOpen] { return !isOpen; });
+    co_await closed;
+    co_return true;
+  };
   auto add = [&](HeroFeatures::WithUnit place, std::string name) {
-    Get<HeroFeatures>().Add(place, [&told, &close, name](const Text&, std::function<void()> finished) {
-      told += name;
-      close = std::move(finished);
-      return true;
-    });
+    Get<HeroFeatures>().Add(place, [&, name](const Text&) { return open(told, isOpen, name); });
   };
   add(HeroFeatures::WithUnit::TechTree, "teach ");
   add(HeroFeatures::WithUnit::Shop, "trade ");
@@ -130,11 +133,11 @@ TEST_F(HeroTest, ADialogComesFirstAndThenOneWindow) {
   _input->OnAction2.Raise();  // he is busy talking
   Run(0.5f);
   EXPECT_EQ(told, "talk ");
-  close();
+  isOpen = false;
   Run(0.1f);
   EXPECT_EQ(told, "talk trade ");
   EXPECT_FALSE(Get<PlayerController>().CanInteract());
-  close();
+  isOpen = false;
   Run(0.1f);
   EXPECT_EQ(told, "talk trade ");
   EXPECT_TRUE(Get<PlayerController>().CanInteract());

@@ -46,7 +46,8 @@ TEST_F(MovementSoundsTest, ABlowSoundsOtherwiseWhenItMeetsSomebody) {
   Spawn("imp", "Imp", {0, 0, 2});
   auto& sounds = Get<UnitsService>().GetUnitView("hero").AttachedSounds;
   auto strike = [&](const char* target) {
-    Get<AttackController>().Attack("hero", target, nullptr, nullptr);
+    Tasks tasks;
+    tasks.Run(Get<AttackController>().Attack("hero", target));
     Run(1.2f);
     std::optional<Sound> heard = Listen();
     return heard ? heard->Clip : nullptr;

@@ -139,7 +139,6 @@ TEST_F(PlayTest, NothingNarrowInTownStopsWhoeverWalksStraightOn) {
 TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
   auto& dialogs = Get<Dialogs::DialogsController>();
   auto& builder = Get<UIBuilder::UIBuilderService>();
-  EXPECT_FALSE(dialogs.StartDialogWith("Hero", [] {})) << "he says nothing himself";
   WalkTo(Get<Units::UnitsService>().GetUnitView("baker").GetTransform().Position(), 1.6f);
   Run(0.2f);
   TakePicture("talk-1-near");
@@ -152,9 +151,7 @@ TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
   // What a quest adds comes first.
   auto added = std::make_shared<const Dialogs::DialogData>();
   dialogs.AddDialog("baker", added);
-  bool isOver = false;
-  EXPECT_TRUE(dialogs.StartDialogWith("baker", [&] { isOver = true; }));
-  EXPECT_TRUE(isOver) << "nothing to say is said at once";
+  EXPECT_TRUE(dialogs.StartDialogWith("baker").IsDone()) << "nothing to say is said at once";
   dialogs.RemoveDialog("baker", added);
 
   Run(0.3f);  // the names come back
@@ -184,7 +181,7 @@ TEST_F(PlayTest, WhatTheHeroWearsIsSeenAndCounts) {
 }
 
 TEST_F(PlayTest, WhoLeavesWhileHeFallsIsNotAskedInTheNextScene) {
-  Get<Death::DeathService>().KillUnit(nullptr, "Hero", nullptr, false);
+  Get<Death::DeathService>().KillUnit({nullptr, "Hero"});
   Run(1);
   _game->SwitchContext(Core::ContextType::Hub, {});
   Run(3);

@@ -3,14 +3,12 @@
 #include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/PartField.h"
 #include "engine/tasks/Clock.h"
 
 namespace Features::Player {
 
 using Network::AsEngineVector;
-using Teams::RelationType;
 
 DESCRIBE(CameraConfigHolder)
 
@@ -29,15 +27,13 @@ CameraController::CameraController(EngineWrappers::WorldUpdate& worldUpdate,
                                    const HeroUnitSelectionService& heroUnitSelectionService,
                                    const Units::UnitsService& unitsService, const CameraConfig& cameraConfig,
                                    Camera::IGameCamera& gameCamera, const Teams::TeamsService& teamsService)
-    : _heroId(heroUnitSelectionService.SelectedHeroId()),
-      _unitsService(unitsService),
+    : _heroUnitSelectionService(heroUnitSelectionService),
       _teamsService(teamsService),
       _config(ChooseConfig(cameraConfig, *gameCamera.Camera())),
       _camera(gameCamera.Camera()),
-      _hero(unitsService.GetUnitView(_heroId).GetTransform()),
+      _hero(unitsService.GetUnitView(heroUnitSelectionService.SelectedHeroId()).GetTransform()),
       _lastHeroPosition(_hero->Position()),
-      _pitch(_config.Rotation.x),
-      _unitLayer(Layers::Mask({"Unit"})) {
+      _pitch(_config.Rotation.x) {
   currentCamera = _camera;
   _camera->GetTransform().SetPose(_hero->Position() + AsEngineVector(_config.Offset),
                                   FromEuler(AsEngineVector(_config.Rotation)));
@@ -74,15 +70,9 @@ void CameraController::OnUpdate() {
 }
 
 int CameraController::CountEnemiesAround() const {
-  std::array<Collider*, 100> buffer;
-  Teams::TeamId team = _unitsService.GetInfo(_heroId).TeamId;
-  auto around = Physics::OverlapSphere(_hero->Position(), _config.MinUnitDistance, _unitLayer, buffer);
-  return int(std::ranges::count_if(around, [&](Collider* collider) {
-    auto* view = collider->GetObject().Find<Units::UnitReferenceContainer>();
-    auto unit = view ? _unitsService.TryGetUnit(_unitsService.GetViewOwnerUnitId(*view)) : std::nullopt;
-    return unit && unit->RuntimeStats.Alive().Value() &&
-           _teamsService.GetRelationType(team, unit->Data.TeamId) == RelationType::Enemy;
-  }));
+  auto hero = _heroUnitSelectionService.Hero();
+  if (!hero) return 0;
+  return int(_teamsService.EnemiesWithin(*hero, _config.MinUnitDistance - hero->View.Body().Radius()).size());
 }
 
 void CameraController::Shake(float duration, float maxOffset, float rate) {

@@ -38,15 +38,13 @@ private:
   int CountEnemiesAround() const;
   Vector3 Shaken(Vector3 position);
 
-  const UnitId _heroId;
-  const Units::UnitsService& _unitsService;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
   const Teams::TeamsService& _teamsService;
   const CameraConfig& _config;
   Handle<Engine::Camera> _camera;
   Handle<Transform> _hero;
   Vector3 _lastHeroPosition{0};
   float _pitch;
-  uint32_t _unitLayer;
 
   float _shakeRate = 0;
   float _shakeMaxOffset = 0;

@@ -4,13 +4,13 @@
 #include "core/effects/AOEEffect.h"
 #include "core/helpers/AMath.h"
 #include "core/pool/PoolExtensions.h"
+#include "engine/base/AtEnd.h"
+#include "engine/tasks/Completion.h"
 #include "units/combat/AttackProcesses.h"
 
 namespace Features::Player {
 
 using Network::Shared::Configs::Items::Components::OverrideAttackComponent;
-using Skills::DamageProcessors::Hit;
-using Teams::RelationType;
 using Units::RuntimeStatId;
 using Units::StatId;
 using Units::UnitInstance;
@@ -31,22 +31,21 @@ AttackController::AttackController(Units::UnitsService& unitsService,
 
 AttackController::~AttackController() = default;
 
-void AttackController::Attack(const UnitId& attackerId, const UnitId& targetId, std::function<void()> onComplete,
-                              std::function<UnitId()> fetchNewTarget) {
-  std::shared_ptr<const AttackInfoData> attack;
-  if (!_activeAttackProcesses.contains(attackerId)) attack = ChooseNextAttack(attackerId);
-  if (!attack) {
-    if (onComplete) onComplete();
-    return;
-  }
+Task<> AttackController::Attack(UnitId attackerId, UnitId targetId, std::function<UnitId()> fetchNewTarget) {
+  if (_activeAttackProcesses.contains(attackerId)) co_return;
+  std::shared_ptr<const AttackInfoData> attack = ChooseNextAttack(attackerId);
+  if (!attack) co_return;
+  Completion ended;
+  AtEnd cancel([&] {
+    if (!ended.IsComplete()) CancelAttack(attackerId);
+  });
   AttackProcess& process = *(_activeAttackProcesses[attackerId] = TakeProcessFor(*attack));
-  process.StartAttack(
-      attack, attackerId, targetId,
-      [this, attackerId, onComplete = std::move(onComplete)] {
-        OnAttackEnded(attackerId);
-        if (onComplete) onComplete();
-      },
-      std::move(fetchNewTarget));
+  auto onEnded = [this, attackerId, &ended] {
+    OnAttackEnded(attackerId);
+    ended.Complete();
+  };
+  process.StartAttack(attack, attackerId, targetId, onEnded, std::move(fetchNewTarget));
+  co_await ended.Wait();
 }
 
 void AttackController::OnAttackEnded(const UnitId& attackerId) {
@@ -96,79 +95,77 @@ void AttackController::OnUnitDespawned(const UnitId& unitId) {
   _lastAttackIndex.erase(unitId);
 }
 
-void AttackController::DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type,
-                                  bool pure, const Text& metaSkillId) {
-  if (!_unitsService.GetUnitSpawned(targetId)) return;
-  Hit hit{attackerId, targetId, pure, metaSkillId};  // copies: the wound may end whoever holds the originals
-  float processed = _damageProcessService.PreprocessDamage(damage, hit);
+void AttackController::DamageUnit(Wound wound) {
+  if (!_unitsService.GetUnitSpawned(wound.Target)) return;
+  float processed = _damageProcessService.PreprocessDamage(wound);
   if (processed == 0) return;
-  Units::RuntimeStat& health = _unitsService.GetRuntimeStats(hit.TargetId)[RuntimeStatId::Health];
+  Units::RuntimeStat& health = _unitsService.GetRuntimeStats(wound.Target)[RuntimeStatId::Health];
   health.Set(health.Value() - processed);
-  _damageProcessService.PostprocessDamage(processed, hit);
-  UnitDamaged.Raise(hit.SourceId, hit.TargetId, processed, hit.MetaSkillId, type);
+  _damageProcessService.PostprocessDamage(processed, wound);
+  wound.Damage = processed;
+  UnitDamaged.Raise(wound);
 }
 
-void AttackController::Strike(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type) {
-  DamageUnit(attackerId, targetId, damage, type);
-  if (_unitsService.GetUnitSpawned(attackerId) && _unitsService.GetUnitSpawned(targetId))
-    UnitAttacked.Raise(attackerId, targetId, damage);
+void AttackController::Strike(const Wound& wound) {
+  DamageUnit(wound);
+  if (_unitsService.GetUnitSpawned(wound.Attacker) && _unitsService.GetUnitSpawned(wound.Target))
+    UnitAttacked.Raise(wound);
 }
 
-void AttackController::AttackUnit(UnitId attackerId, UnitId targetId, float damage, DamageType type, Text aoeEffectPath,
-                                  bool range) {
+void AttackController::AttackUnit(Wound wound, AttackKind kind, Text aoeEffectPath) {
   // Looked up before the wound: who leaves by it can still be read, and the blow goes on to those around.
-  auto attacker = _unitsService.TryGetUnit(attackerId), target = _unitsService.TryGetUnit(targetId);
+  auto attacker = _unitsService.TryGetUnit(wound.Attacker), target = _unitsService.TryGetUnit(wound.Target);
   if (!target) return;
-  Strike(attackerId, targetId, damage, type);
-  if (attacker) DamageAround(*attacker, *target, damage, type, aoeEffectPath, range);
+  Strike(wound);
+  if (attacker) DamageAround(*attacker, *target, wound, kind, aoeEffectPath);
 }
 
-void AttackController::DamageAround(const UnitInstance& attacker, const UnitInstance& target, float damage,
-                                    DamageType type, const Text& effectPath, bool range) {
+void AttackController::DamageAround(const UnitInstance& attacker, const UnitInstance& target, Wound wound,
+                                    AttackKind kind, const Text& effectPath) {
   float sector = attacker.Stats[StatId::AttackAOESector].Value();
   float reach = attacker.Stats[StatId::AttackAOERange].Value();
   float multiplier = attacker.Stats[StatId::AttackAOEMultiplier].Value();
   if (IsNothing(sector) || IsNothing(reach) || IsNothing(multiplier)) return;
 
   if (!effectPath.IsNoneOrEmpty()) {
-    Transform& place = (range ? target : attacker).View.HitEffectAttachPoint();
-    Quaternion rotation = range ? Quaternion(1, 0, 0, 0) : attacker.View.GetTransform().Rotation();
+    bool isShot = kind == AttackKind::Shot;
+    Transform& place = (isShot ? target : attacker).View.HitEffectAttachPoint();
+    Quaternion rotation = isShot ? Quaternion(1, 0, 0, 0) : attacker.View.GetTransform().Rotation();
     auto& effect = _componentsPoolService.Pop<AOEEffect>(effectPath, place.Position(), rotation);
     effect.Setup(sector, reach);
     PlayAndPushEffect(_componentsPoolService, effectPath, effect);
   }
 
-  float damageAround = static_cast<float>(Round(multiplier * damage));
+  wound.Damage = static_cast<float>(Round(multiplier * wound.Damage));
   // Found before the first wound, which may bring units and take them away.
-  for (const UnitId& unitId : FindEnemiesAround(attacker, target, sector, reach, range)) {
+  for (const UnitId& unitId : FindEnemiesAround(attacker, target, sector, reach, kind)) {
     auto unit = _unitsService.TryGetUnit(unitId);
     if (!unit || !unit->RuntimeStats.Alive().Value()) continue;
-    Strike(attacker.Id, unitId, damageAround, type);
+    wound.Target = unitId;
+    Strike(wound);
   }
 }
 
 std::vector<UnitId> AttackController::FindEnemiesAround(const UnitInstance& attacker, const UnitInstance& target,
-                                                        float sector, float reach, bool range) const {
+                                                        float sector, float reach, AttackKind kind) const {
   const Transform& place = attacker.View.GetTransform();
   Vector3 shotPlace = target.View.GetTransform().Position();
-  std::vector<UnitId> found;
-  for (const UnitId& unitId : _unitsService.Units()) {
-    UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-    if (unitId == target.Id || !unit.RuntimeStats.Alive().Value()) continue;
-    if (_teamsService.GetRelationType(attacker.Data.TeamId, unit.Data.TeamId) != RelationType::Enemy) continue;
-    Vector3 position = unit.View.GetTransform().Position();
-    float distance = range ? glm::distance(shotPlace, position) : attacker.View.GapTo(unit.View);
-    if (distance <= reach && AMath::IsFacing(place.Forward(), place.Position(), position, sector / 2))
-      found.push_back(unitId);
-  }
+  bool isShot = kind == AttackKind::Shot;
+  std::vector<UnitId> found = _teamsService.EnemiesWithin(attacker, isShot ? Teams::Everywhere : reach);
+  std::erase_if(found, [&](const UnitId& unitId) {
+    Vector3 position = _unitsService.GetUnitView(unitId).GetTransform().Position();
+    return unitId == target.Id || (isShot && glm::distance(shotPlace, position) > reach) ||
+           !AMath::IsFacing(place.Forward(), place.Position(), position, sector / 2);
+  });
   return found;
 }
 
 void AttackController::OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact) {
+  Wound wound{attackerId, targetId, impact.Damage, impact.MetaSkillId, impact.DamageType};
   if (impact.MetaSkillId.IsNoneOrEmpty())
-    AttackUnit(attackerId, targetId, impact.Damage, impact.DamageType, impact.AOEEffectPath, true);
+    AttackUnit(wound, AttackKind::Shot, impact.AOEEffectPath);
   else
-    DamageUnit(attackerId, targetId, impact.Damage, impact.DamageType, false, impact.MetaSkillId);
+    DamageUnit(wound);
 }
 
 void AttackController::AddAttackOverrideFromItem(const UnitId& unitId, const ItemInstance& item) {

@@ -2,6 +2,7 @@
 #include <typeindex>
 
 #include "core/container/Container.h"
+#include "engine/tasks/Task.h"
 #include "shared/data/Items.h"
 #include "units/combat/DamageProcessService.h"
 #include "units/combat/ProjectilesController.h"
@@ -12,6 +13,9 @@ class AttackProcess;
 using Network::Shared::Configs::Items::ItemInstance;
 using Network::Shared::Configs::Units::Attack::AttackInfoData;
 
+/// A blow reaches those around its attacker, a shot those around its target.
+enum class AttackKind { Blow, Shot };
+
 /// Starts basic attacks and deals damage: every wound of the game is struck here.
 class AttackController {
 public:
@@ -21,30 +25,29 @@ public:
                    ComponentsPoolService& componentsPoolService, Container& container);
   ~AttackController();
 
-  /// Attacker, target, the damage that was taken, the skill that dealt it and its type. Neither unit need still be
-  /// there when a handler hears of it.
-  Event<UnitId, UnitId, float, Text, DamageType> UnitDamaged;
-  /// Attacker, target and the damage before armour and luck, for basic attacks alone, also when nothing of it was left.
-  /// Both are on the field.
-  Event<UnitId, UnitId, float> UnitAttacked;
+  /// Damage that was taken, as much as armour and luck have left of it. Neither unit need still be there when a handler
+  /// hears of it.
+  Event<Wound> UnitDamaged;
+  /// A basic attack that has struck, with its damage before armour and luck, also when nothing of it was left. Both
+  /// units are on the field.
+  Event<Wound> UnitAttacked;
   /// The attacker has struck nobody.
   Event<UnitId> AttackMissed;
 
-  /// Begins the attacker's next attack. `onComplete` is called once when it has ended, however it ended, and at once
-  /// when the unit cannot attack now. `fetchNewTarget` gives a target at the moment of the blow when there is none.
-  void Attack(const UnitId& attackerId, const UnitId& targetId, std::function<void()> onComplete,
-              std::function<UnitId()> fetchNewTarget);
-  /// Ends the attacker's attack, if there is one.
+  /// Carries out the attacker's next attack and lasts until it has ended, however it ended; not at all when the unit
+  /// cannot attack now. `fetchNewTarget` gives a target at the moment of the blow when there is none. Whoever ends the
+  /// task cancels the attack.
+  Task<> Attack(UnitId attackerId, UnitId targetId, std::function<UnitId()> fetchNewTarget = {});
+  /// Ends the attacker's attack, if there is one. Its task goes on at once.
   void CancelAttack(const UnitId& attackerId);
 
-  // A hit on a unit that has left is dropped.
+  // A hit on a unit that has left is dropped. Both keep copies: a wound may end the very attack that it comes from, and
+  // begin another one with the same object.
 
-  /// Deals damage through everything that changes it. Pure damage is not thrown back.
-  void DamageUnit(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type, bool pure = false,
-                  const Text& metaSkillId = nullptr);
-  /// A basic hit, and what it does to the enemies around. With a shot they are counted from the target. It keeps
-  /// copies: a wound may end the very attack that it comes from, and begin another one with the same object.
-  void AttackUnit(UnitId attackerId, UnitId targetId, float damage, DamageType type, Text aoeEffectPath, bool range);
+  /// Deals damage through everything that changes it.
+  void DamageUnit(Wound wound);
+  /// A basic hit, and what it does to the enemies around, with the effect that shows it.
+  void AttackUnit(Wound wound, AttackKind kind, Text aoeEffectPath = nullptr);
   void AttackMiss(UnitId attackerId) { AttackMissed.Raise(attackerId); }
 
   /// While such an item is held, its attacks take the place of the unit's own.
@@ -62,11 +65,11 @@ private:
   void OnAttackEnded(const UnitId& attackerId);
   void OnUnitDespawned(const UnitId& unitId);
   void OnProjectileDamage(const UnitId& attackerId, const UnitId& targetId, const ShotImpact& impact);
-  void Strike(const UnitId& attackerId, const UnitId& targetId, float damage, DamageType type);
-  void DamageAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target, float damage,
-                    DamageType type, const Text& effectPath, bool range);
+  void Strike(const Wound& wound);
+  void DamageAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target, Wound wound,
+                    AttackKind kind, const Text& effectPath);
   std::vector<UnitId> FindEnemiesAround(const Units::UnitInstance& attacker, const Units::UnitInstance& target,
-                                        float sector, float reach, bool range) const;
+                                        float sector, float reach, AttackKind kind) const;
 
   Units::UnitsService& _unitsService;
   Skills::DamageProcessors::DamageProcessService& _damageProcessService;

@@ -41,8 +41,8 @@ void AttackProcess::Animate(const Text& trigger) {
   Attacker().AnimatorProxy().SetTrigger(trigger.View());
 }
 
-void AttackProcess::OnUnitDied(const UnitId&, const UnitId& targetId, const Text&) {
-  if (targetId == _attackerId) Reset();
+void AttackProcess::OnUnitDied(const Kill& kill) {
+  if (kill.Unit == _attackerId) Reset();
 }
 
 void AttackProcess::Reset() {

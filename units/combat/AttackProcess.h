@@ -55,7 +55,7 @@ protected:
   Units::UnitsService& _unitsService;
 
 private:
-  void OnUnitDied(const UnitId& killerId, const UnitId& targetId, const Text& skillId);
+  void OnUnitDied(const Kill& kill);
   float RollCritical(int damage) const;
 
   Death::DeathService& _deathService;

@@ -35,8 +35,9 @@ void MeleeAttackProcess::OnHit() {
   if (target && Attacker().GapTo(target->View) <= Stat(StatId::AttackRange) &&
       AMath::IsFacing(Attacker().GetTransform().Forward(), AttackerPosition(), target->View.GetTransform().Position(),
                       attack.MaxAngle))
-    _attackController.AttackUnit(AttackerId(), std::move(targetId), RollMeleeDamage(), attack.DamageType,
-                                 attack.AOEEffectPath, false);
+    _attackController.AttackUnit(
+        {.Attacker = AttackerId(), .Target = targetId, .Damage = RollMeleeDamage(), .Type = attack.DamageType},
+        AttackKind::Blow, attack.AOEEffectPath);
   else
     _attackController.AttackMiss(AttackerId());
 }
@@ -169,22 +170,16 @@ void ChargedAttackProcess::OnHit() {
   if (!attack.HitEffectPath.IsNoneOrEmpty())
     PlayAndPushEffect(_componentsPoolService, attack.HitEffectPath, AttackerPosition(), Quaternion(1, 0, 0, 0));
 
-  std::vector<std::pair<UnitId, float>> wounds;
-  auto team = _unitsService.GetInfo(AttackerId()).TeamId;
-  for (const UnitId& unitId : _unitsService.Units()) {
-    UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-    if (_teamsService.GetRelationType(team, unit.Data.TeamId) == Teams::RelationType::Enemy &&
-        Attacker().GapTo(unit.View) <= Stat(StatId::AttackRange))
-      wounds.emplace_back(unitId, RollMeleeDamage());
-  }
+  std::vector<Wound> wounds;
+  for (const UnitId& unitId : _teamsService.EnemiesWithin(_unitsService.GetUnitInstance(AttackerId()),
+                                                          Stat(StatId::AttackRange), Teams::Among::TheDeadToo))
+    wounds.push_back(
+        {.Attacker = AttackerId(), .Target = unitId, .Damage = RollMeleeDamage(), .Type = attack.DamageType});
   PlaySound(!wounds.empty());
 
   if (wounds.empty()) return _attackController.AttackMiss(AttackerId());
   // From the first wound on, this attack may be over and another one running.
-  UnitId attackerId = AttackerId();
-  DamageType type = attack.DamageType;
-  for (const auto& [unitId, damage] : wounds)
-    _attackController.AttackUnit(attackerId, unitId, damage, type, nullptr, false);
+  for (const Wound& wound : wounds) _attackController.AttackUnit(wound, AttackKind::Blow);
 }
 
 void ChargedAttackProcess::ReturnChargeEffect() {

@@ -13,50 +13,54 @@ void RemoveFirst(std::vector<T*>& list, T& processor) {
 
 }  // namespace
 
-void DamageProcessService::AddPreprocessor(const UnitId& unitId, bool outgoing, IDamagePreprocessor& preprocessor) {
-  _processors[outgoing][unitId].Before.push_back(&preprocessor);
+void DamageProcessService::AddPreprocessor(const UnitId& unitId, DamageSide side, IDamagePreprocessor& preprocessor) {
+  _processors[side][unitId].Before.push_back(&preprocessor);
 }
 
-void DamageProcessService::RemovePreprocessor(const UnitId& unitId, bool outgoing, IDamagePreprocessor& preprocessor) {
-  if (auto unit = _processors[outgoing].find(unitId); unit != _processors[outgoing].end())
+void DamageProcessService::RemovePreprocessor(const UnitId& unitId, DamageSide side,
+                                              IDamagePreprocessor& preprocessor) {
+  if (auto unit = _processors[side].find(unitId); unit != _processors[side].end())
     RemoveFirst(unit->second.Before, preprocessor);
 }
 
-void DamageProcessService::AddPostprocessor(const UnitId& unitId, bool outgoing, IDamagePostprocessor& postprocessor) {
-  _processors[outgoing][unitId].After.push_back(&postprocessor);
+void DamageProcessService::AddPostprocessor(const UnitId& unitId, DamageSide side,
+                                            IDamagePostprocessor& postprocessor) {
+  _processors[side][unitId].After.push_back(&postprocessor);
 }
 
-void DamageProcessService::RemovePostprocessor(const UnitId& unitId, bool outgoing,
+void DamageProcessService::RemovePostprocessor(const UnitId& unitId, DamageSide side,
                                                IDamagePostprocessor& postprocessor) {
-  if (auto unit = _processors[outgoing].find(unitId); unit != _processors[outgoing].end())
+  if (auto unit = _processors[side].find(unitId); unit != _processors[side].end())
     RemoveFirst(unit->second.After, postprocessor);
 }
 
 void DamageProcessService::Clear(const UnitId& unitId) {
-  for (auto& units : _processors) units.erase(unitId);
+  for (auto& [side, units] : _processors) units.erase(unitId);
 }
 
-const DamageProcessService::Processors& DamageProcessService::Find(const Hit& hit, bool outgoing) const {
+const DamageProcessService::Processors& DamageProcessService::Find(const Wound& wound, DamageSide side) const {
   static const Processors None;
-  auto unit = _processors[outgoing].find(outgoing ? hit.SourceId : hit.TargetId);
-  return unit == _processors[outgoing].end() ? None : unit->second;
+  auto units = _processors.find(side);
+  if (units == _processors.end()) return None;
+  auto unit = units->second.find(side == DamageSide::Dealt ? wound.Attacker : wound.Target);
+  return unit == units->second.end() ? None : unit->second;
 }
 
 // Both look the list up anew at each step: a processor may take itself off, and damage that is thrown back may take a
 // unit off the field with all that it carries.
 
-float DamageProcessService::PreprocessDamage(float damage, const Hit& hit) {
-  for (bool outgoing : {true, false})
-    for (size_t i = Find(hit, outgoing).Before.size(); i-- > 0;)
-      if (const auto& processors = Find(hit, outgoing).Before; i < processors.size())
-        damage = processors[i]->Preprocess(damage, hit);
+float DamageProcessService::PreprocessDamage(const Wound& wound) {
+  float damage = wound.Damage;
+  for (DamageSide side : {DamageSide::Dealt, DamageSide::Taken})
+    for (size_t i = Find(wound, side).Before.size(); i-- > 0;)
+      if (const auto& processors = Find(wound, side).Before; i < processors.size())
+        damage = processors[i]->Preprocess(damage, wound);
   return damage;
 }
 
-void DamageProcessService::PostprocessDamage(float damage, const Hit& hit) {
-  for (bool outgoing : {true, false})
-    for (size_t i = 0; i < Find(hit, outgoing).After.size(); i++)
-      Find(hit, outgoing).After[i]->Postprocess(damage, hit);
+void DamageProcessService::PostprocessDamage(float damage, const Wound& wound) {
+  for (DamageSide side : {DamageSide::Dealt, DamageSide::Taken})
+    for (size_t i = 0; i < Find(wound, side).After.size(); i++) Find(wound, side).After[i]->Postprocess(damage, wound);
 }
 
 }  // namespace Features::Player::Skills::DamageProcessors

@@ -60,31 +60,29 @@ void DeathService::OnUnitSpawned(const UnitId& unitId) {
   unit.View.AnimatorProxy().ResetComplete().Subscribe(life->Changes, [this, unitId] { KeepDown(unitId); });
 }
 
-void DeathService::OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float, const Text& skillId,
-                                 Player::DamageType) {
-  std::optional<UnitInstance> target = _unitsService.TryGetUnit(targetId);
+void DeathService::OnUnitDamaged(const Player::Wound& wound) {
+  std::optional<UnitInstance> target = _unitsService.TryGetUnit(wound.Target);
   if (target && target->RuntimeStats[RuntimeStatId::Health].Value() <= 0 && target->RuntimeStats.Alive().Value())
-    KillUnit(attackerId, targetId, skillId, false);
+    KillUnit({wound.Attacker, wound.Target, wound.Skill});
 }
 
-void DeathService::KillUnit(const UnitId& attackerId, const UnitId& targetId, const Text& skillId,
-                            bool forceFinalState) {
-  UnitInstance unit = _unitsService.GetUnitInstance(targetId);
+void DeathService::KillUnit(Kill kill, Corpse corpse) {
+  UnitInstance unit = _unitsService.GetUnitInstance(kill.Unit);
   unit.View.Agent().IsStopped = true;
   unit.View.Agent().SetEnabled(false);
-  PlayDeath(unit, forceFinalState);
+  PlayDeath(unit, corpse);
   unit.View.Body().SetEnabled(false);
   unit.RuntimeStats.Alive().Set(false);
   // A follower may have taken the unit off the field, or brought a new one in its place.
   auto now = _unitsService.TryGetUnit(unit.Id);
-  if (now && !now->RuntimeStats.Alive().Value()) FadeTo(unit.Id, DeadColor, forceFinalState);
-  UnitDied.Raise(attackerId, unit.Id, skillId);
+  if (now && !now->RuntimeStats.Alive().Value()) FadeTo(unit.Id, DeadColor, corpse == Corpse::Lies);
+  UnitDied.Raise(kill);
 }
 
-void DeathService::PlayDeath(const UnitInstance& unit, bool forceFinalState) {
+void DeathService::PlayDeath(const UnitInstance& unit, Corpse corpse) {
   AnimatorProxy& animator = unit.View.AnimatorProxy();
   animator.SetBool(animator.GetPropertyId("Walking"), false);
-  if (!forceFinalState) {
+  if (corpse == Corpse::Falls) {
     if (const Text& trigger = PickOne(unit.Data.DeathTriggers); !trigger.IsNone()) animator.SetTrigger(trigger.View());
   } else if (const Text& state = PickOne(unit.Data.DeathAnimations); !state.IsNone()) {
     animator.Play(state.View(), 1);
@@ -107,7 +105,7 @@ void DeathService::RestoreRevivedUnit(const UnitId& unitId) {
 void DeathService::KeepDown(const UnitId& unitId) {
   UnitInstance unit = _unitsService.GetUnitInstance(unitId);
   if (unit.RuntimeStats.Alive().Value()) return;
-  PlayDeath(unit, true);
+  PlayDeath(unit, Corpse::Lies);
   FadeTo(unitId, DeadColor, true);
 }
 

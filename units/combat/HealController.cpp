@@ -4,12 +4,12 @@
 
 namespace Features::Player {
 
-void HealController::HealUnit(const UnitId& healedId, float value, RuntimeStatId statId, bool silent) {
-  Units::RuntimeStat& stat = _unitsService.GetRuntimeStats(healedId)[statId];
+void HealController::HealUnit(Healing healing) {
+  Units::RuntimeStat& stat = _unitsService.GetRuntimeStats(healing.Unit)[healing.Stat];
   float before = stat.Value();
-  stat.Set(before + value);
-  float change = stat.Value() - before;
-  if (change != 0 && !silent) UnitHealed.Raise(healedId, change, statId);
+  stat.Set(before + healing.Amount);
+  healing.Amount = stat.Value() - before;
+  if (healing.Amount != 0 && !healing.Silent) UnitHealed.Raise(healing);
 }
 
 }  // namespace Features::Player

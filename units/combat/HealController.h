@@ -6,16 +6,23 @@ namespace Features::Player {
 using Units::RuntimeStatId;
 using Units::UnitId;
 
+/// Health or mana that a unit gets back.
+struct Healing {
+  UnitId Unit;
+  float Amount = 0;
+  RuntimeStatId Stat = RuntimeStatId::Health;
+  bool Silent = false;  // nobody is told
+};
+
 /// Gives units health and mana back.
 class HealController {
 public:
   explicit HealController(Units::UnitsService& unitsService) : _unitsService(unitsService) {}
 
-  /// The unit, by how much its stat has really changed, and which stat, for whoever shows it. Silent healing is not
-  /// told.
-  Event<UnitId, float, RuntimeStatId> UnitHealed;
+  /// For whoever shows it, with the amount by which the stat has really changed.
+  Event<Healing> UnitHealed;
 
-  void HealUnit(const UnitId& healedId, float value, RuntimeStatId statId, bool silent);
+  void HealUnit(Healing healing);
 
 private:
   Units::UnitsService& _unitsService;

@@ -37,7 +37,7 @@ void RegenerationService::OnUpdate() {
   }
   for (const Regeneration& regeneration : _due)
     if (_unitsService.GetUnitSpawned(regeneration.Unit))
-      _healController.HealUnit(regeneration.Unit, AmountOf(regeneration), regeneration.Healed, true);
+      _healController.HealUnit({regeneration.Unit, AmountOf(regeneration), regeneration.Healed, true});
 }
 
 float RegenerationService::AmountOf(const Regeneration& regeneration) const {

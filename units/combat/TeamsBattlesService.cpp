@@ -8,10 +8,7 @@ namespace Features::Teams {
 TeamsBattlesService::TeamsBattlesService(const Units::UnitsService& unitsService,
                                          Player::AttackController& attackController)
     : _unitsService(unitsService) {
-  attackController.UnitDamaged.Subscribe(
-      _subscriptions, [this](const Units::UnitId& attackerId, const Units::UnitId& targetId, auto&&...) {
-        OnUnitDamaged(attackerId, targetId);
-      });
+  attackController.UnitDamaged.Subscribe(_subscriptions, this, &TeamsBattlesService::OnUnitDamaged);
 }
 
 TeamBattleInfo TeamsBattlesService::GetUnitTeamBattleInfo(TeamId team) const {
@@ -23,9 +20,9 @@ TeamBattleInfo TeamsBattlesService::GetUnitTeamBattleInfo(const Units::UnitId& u
   return GetUnitTeamBattleInfo(_unitsService.GetInfo(unitId).TeamId);
 }
 
-void TeamsBattlesService::OnUnitDamaged(const Units::UnitId& attackerId, const Units::UnitId& targetId) {
+void TeamsBattlesService::OnUnitDamaged(const Player::Wound& wound) {
   // Poison still works when whoever gave it has left, and a blow may take its target off the field.
-  for (const Units::UnitId* id : {&targetId, &attackerId})
+  for (const Units::UnitId* id : {&wound.Target, &wound.Attacker})
     if (auto unit = _unitsService.TryGetUnit(*id)) _battles[unit->Data.TeamId] = {Clock::Time()};
 }
 

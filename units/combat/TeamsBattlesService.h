@@ -20,7 +20,7 @@ public:
   TeamBattleInfo GetUnitTeamBattleInfo(const Units::UnitId& unitId) const;
 
 private:
-  void OnUnitDamaged(const Units::UnitId& attackerId, const Units::UnitId& targetId);
+  void OnUnitDamaged(const Player::Wound& wound);
 
   const Units::UnitsService& _unitsService;
   std::map<TeamId, TeamBattleInfo> _battles;

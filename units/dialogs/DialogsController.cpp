@@ -1,6 +1,7 @@
 #include "units/dialogs/DialogsController.h"
 
 #include "core/container/Service.h"
+#include "engine/base/AtEnd.h"
 
 namespace Features::Dialogs {
 
@@ -22,9 +23,8 @@ DialogsController::DialogsController(const DialogsConfig& dialogsConfig, const U
       _analyticsService(analyticsService),
       _interactionController(interactionController) {
   for (const auto& unit : dialogsConfig.Data) interactionController.RegisterUnitInteraction(unit.UnitId);
-  heroFeatures.Add(Player::HeroFeatures::WithUnit::Dialog, [this](const Text& unitId, std::function<void()> finished) {
-    return StartDialogWith(unitId, std::move(finished));
-  });
+  heroFeatures.Add(Player::HeroFeatures::WithUnit::Dialog,
+                   [this](const Text& unitId) { return StartDialogWith(unitId); });
 }
 
 void DialogsController::AddDialog(const UnitId& unitId, std::shared_ptr<const DialogData> dialogData) {
@@ -50,40 +50,32 @@ const DialogData* DialogsController::FindDialog(const UnitId& unitId) const {
   return nullptr;
 }
 
-bool DialogsController::StartDialogWith(const UnitId& unitId, std::function<void()> callback) {
-  Text name = _localizationService.Localize(_unitsService.GetInfo(unitId).NameLocalizationKey);
+Task<bool> DialogsController::StartDialogWith(UnitId unitId) {
   const DialogData* dialog = FindDialog(unitId);
-  if (!dialog) {
-    callback();
-    return false;
-  }
+  if (!dialog) co_return false;
   std::vector<std::string> phrases;
   for (const auto& phrase : dialog->Phrases)
     phrases.push_back(_localizationService.Localize(phrase.PhraseLocalizationKey));
-  _tasks.Run(Talk(unitId, std::move(name), std::move(phrases), std::move(callback)));
-  return true;
+  co_await Talk(unitId, std::move(phrases));
+  DialogWithUnitComplete.Raise(unitId);
+  co_return true;
 }
 
-Task<> DialogsController::Talk(UnitId unitId, Text name, std::vector<std::string> phrases,
-                               std::function<void()> callback) {
+Task<> DialogsController::Talk(UnitId unitId, std::vector<std::string> phrases) {
+  auto& window = _uiBuilderService.ShowWindow<DialogWidgetReferenceContainer>("Dialog", {});
   LookAtEachOther(unitId, true);
   SetGroupsActive(false);
   _analyticsService.SendWindowOpenedEvent(WindowType::Dialog);
-  auto& window = _uiBuilderService.ShowWindow<DialogWidgetReferenceContainer>("Dialog", {});
-  window.Title().Text = name;
+  AtEnd close([&, shown = Handle(window)] {
+    if (shown) _uiBuilderService.HideWindow(*shown);
+    _analyticsService.SendWindowClosedEvent(WindowType::Dialog);
+    SetGroupsActive(true);
+    LookAtEachOther(unitId, false);
+  });
+  window.Title().Text = _localizationService.Localize(_unitsService.GetInfo(unitId).NameLocalizationKey);
   window.Skip().Text = _localizationService.Localize(_dialogsSettingsConfig.SkipLocalizationKey);
   window.Close().Text = _localizationService.Localize(_dialogsSettingsConfig.CloseLocalizationKey);
-
-  Task<> speech =
-      window.Speak(std::move(phrases), _dialogsSettingsConfig.Speed, _dialogsSettingsConfig.DelayBeforeClose);
-  co_await speech;
-
-  _uiBuilderService.HideWindow(window);
-  _analyticsService.SendWindowClosedEvent(WindowType::Dialog);
-  SetGroupsActive(true);
-  LookAtEachOther(unitId, false);
-  callback();
-  DialogWithUnitComplete.Raise(unitId);
+  co_await window.Speak(std::move(phrases), _dialogsSettingsConfig.Speed, _dialogsSettingsConfig.DelayBeforeClose);
 }
 
 void DialogsController::LookAtEachOther(const UnitId& unitId, bool areTalking) {

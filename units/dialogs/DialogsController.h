@@ -28,8 +28,9 @@ public:
   void AddDialog(const UnitId& unitId, std::shared_ptr<const DialogData> dialogData);
   void RemoveDialog(const UnitId& unitId, const std::shared_ptr<const DialogData>& dialogData);
 
-  /// Whether the unit has something to say. The callback comes when it has said it, or at once.
-  bool StartDialogWith(const UnitId& unitId, std::function<void()> callback);
+  /// Lasts until the unit has said what it has to say. Gives false at once when that is nothing. Whoever ends the task
+  /// ends the dialog.
+  Task<bool> StartDialogWith(UnitId unitId);
 
   /// Somebody has said all that he had to say.
   Event<UnitId> DialogWithUnitComplete;
@@ -37,7 +38,7 @@ public:
 private:
   /// What the unit says now, or none.
   const DialogData* FindDialog(const UnitId& unitId) const;
-  Task<> Talk(UnitId unitId, Text name, std::vector<std::string> phrases, std::function<void()> callback);
+  Task<> Talk(UnitId unitId, std::vector<std::string> phrases);
   /// Both turn their heads, if they can; without a partner, back again.
   void LookAtEachOther(const UnitId& unitId, bool areTalking);
   void SetGroupsActive(bool areActive);
@@ -51,7 +52,6 @@ private:
   IAnalyticsService& _analyticsService;
   Player::InteractionController& _interactionController;
   std::unordered_map<UnitId, std::vector<std::shared_ptr<const DialogData>>> _additionalDialogs;  // oldest first
-  Tasks _tasks;
 };
 
 }  // namespace Features::Dialogs

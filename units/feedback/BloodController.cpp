@@ -32,14 +32,13 @@ BloodController::BloodController(Player::AttackController& attackController, Dea
   for (const std::string& path : DecalPaths) componentsPoolService.Prewarm<BloodDecal>(path, Prepared);
 }
 
-void BloodController::OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float, const Text&,
-                                    Player::DamageType type) {
+void BloodController::OnUnitDamaged(const Player::Wound& wound) {
   constexpr int DecalLimit = 10;
-  if (type != Player::DamageType::Physical) return;
-  auto target = _unitsService.TryGetUnit(targetId);
+  if (wound.Type != Player::DamageType::Physical) return;
+  auto target = _unitsService.TryGetUnit(wound.Target);
   if (!target) return;
   const Transform& place = target->View.GetTransform();
-  auto attacker = _unitsService.TryGetUnit(attackerId);
+  auto attacker = _unitsService.TryGetUnit(wound.Attacker);
   Vector3 direction = attacker ? place.Position() - attacker->View.GetTransform().Position() : -place.Forward();
   if (CountStainsAround(place.Position()) < DecalLimit) Stain(place.Position(), direction);
   Splash(target->View, direction);
@@ -68,10 +67,10 @@ int BloodController::CountStainsAround(Vector3 position) {
       _stains, [&](const auto& stain) { return glm::distance(stain->GetTransform().Position(), position) < Radius; }));
 }
 
-void BloodController::OnUnitDied(const UnitId& killerId, const UnitId& unitId, const Text&) {
+void BloodController::OnUnitDied(const Kill& kill) {
   constexpr float Ahead = 1.5f;  // where the body falls
-  auto unit = _unitsService.TryGetUnit(unitId);
-  if (killerId.IsNoneOrEmpty() || !unit) return;
+  auto unit = _unitsService.TryGetUnit(kill.Unit);
+  if (kill.Killer.IsNoneOrEmpty() || !unit) return;
   const Transform& place = unit->View.GetTransform();
   PlayDecal(DeathDecalPath, place.Position() + place.Forward() * Ahead + Up, float(Random::Range(0, 360)));
 }

@@ -13,9 +13,8 @@ public:
                   const Units::UnitsService& unitsService, ComponentsPoolService& componentsPoolService);
 
 private:
-  void OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage, const Text& skillId,
-                     Player::DamageType type);
-  void OnUnitDied(const UnitId& killerId, const UnitId& unitId, const Text& skillId);
+  void OnUnitDamaged(const Player::Wound& wound);
+  void OnUnitDied(const Kill& kill);
   void Splash(const Units::UnitReferenceContainer& target, Vector3 direction);
   void Stain(Vector3 position, Vector3 direction);
   int CountStainsAround(Vector3 position);

@@ -17,28 +17,28 @@ DamageTextController::DamageTextController(AttackController& attackController, c
   healController.UnitHealed.Subscribe(_subscriptions, this, &DamageTextController::OnUnitHealed);
 }
 
-void DamageTextController::OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage,
-                                         const Text& skillId, DamageType) {
-  if (attackerId != _heroId) return;
-  if (auto target = _unitsService.TryGetUnit(targetId))
-    _changeStatTextController.AddChangeStatText(Round(damage), ChooseColor(damage, skillId),
+void DamageTextController::OnUnitDamaged(const Wound& wound) {
+  if (wound.Attacker != _heroId) return;
+  if (auto target = _unitsService.TryGetUnit(wound.Target))
+    _changeStatTextController.AddChangeStatText(Round(wound.Damage), ChooseColor(wound),
                                                 target->View.HitEffectAttachPoint().Position());
 }
 
-Color DamageTextController::ChooseColor(float damage, const Text& skillId) const {
+Color DamageTextController::ChooseColor(const Wound& wound) const {
   constexpr Color Red{1, 0.2f, 0.13f, 1}, Yellow{1, 235 / 255.0f, 4 / 255.0f, 1}, White{1, 1, 1, 1};
-  if (!skillId.IsNoneOrEmpty()) return Red;
+  if (!wound.Skill.IsNoneOrEmpty()) return Red;
   auto hero = _unitsService.TryGetUnit(_heroId);
   if (!hero) return White;
   float most = std::max(hero->Stats[StatId::DamageMax].Value(), hero->Stats[StatId::DamageRangeMax].Value());
-  if (float(Round(most)) < damage) return Red;
-  return damage == most ? Yellow : White;
+  if (float(Round(most)) < wound.Damage) return Red;
+  return wound.Damage == most ? Yellow : White;
 }
 
-void DamageTextController::OnUnitHealed(const UnitId& unitId, float value, RuntimeStatId statId) {
+void DamageTextController::OnUnitHealed(const Healing& healing) {
   constexpr Color Health{0, 1, 0, 1}, Mana{0.37f, 0.79f, 1, 1};
-  if (auto unit = _unitsService.TryGetUnit(unitId))
-    _changeStatTextController.AddChangeStatText(Round(value), statId == RuntimeStatId::Health ? Health : Mana,
+  if (auto unit = _unitsService.TryGetUnit(healing.Unit))
+    _changeStatTextController.AddChangeStatText(Round(healing.Amount),
+                                                healing.Stat == RuntimeStatId::Health ? Health : Mana,
                                                 unit->View.HitEffectAttachPoint().Position());
 }
 

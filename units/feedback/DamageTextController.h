@@ -14,11 +14,10 @@ public:
                        const HeroUnitSelectionService& heroUnitSelectionService, HealController& healController);
 
 private:
-  void OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage, const Text& skillId,
-                     DamageType type);
-  void OnUnitHealed(const UnitId& unitId, float value, RuntimeStatId statId);
+  void OnUnitDamaged(const Wound& wound);
+  void OnUnitHealed(const Healing& healing);
   /// Skills and blows beyond the hero's greatest are red, and a blow that is just his greatest is yellow.
-  Color ChooseColor(float damage, const Text& skillId) const;
+  Color ChooseColor(const Wound& wound) const;
 
   const UnitId _heroId;
   const Units::UnitsService& _unitsService;

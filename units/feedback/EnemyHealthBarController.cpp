@@ -30,16 +30,15 @@ EnemyHealthBarController::EnemyHealthBarController(AttackController& attackContr
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &EnemyHealthBarController::OnUpdate);
 }
 
-void EnemyHealthBarController::OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float, const Text&,
-                                             DamageType) {
-  if (attackerId != _heroId && targetId != _currentDisplayUnitId) return;
-  auto target = _unitsService.TryGetUnit(targetId);
+void EnemyHealthBarController::OnUnitDamaged(const Wound& wound) {
+  if (wound.Attacker != _heroId && wound.Target != _currentDisplayUnitId) return;
+  auto target = _unitsService.TryGetUnit(wound.Target);
   if (!target || !_widget) return;
   const Units::RuntimeStat& health = target->RuntimeStats[RuntimeStatId::Health];
   _widget->GetObject().SetActive(health.Value() > 0);
   _widget->UpdateWidget(health.Value(), health.MaxValue(),
                         _localizationService.Localize(target->Data.NameLocalizationKey));
-  _currentDisplayUnitId = targetId;
+  _currentDisplayUnitId = wound.Target;
 }
 
 void EnemyHealthBarController::OnUpdate() {

@@ -29,8 +29,7 @@ public:
                            const LocalizationService& localizationService, EngineWrappers::WorldUpdate& worldUpdate);
 
 private:
-  void OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage, const Text& skillId,
-                     DamageType type);
+  void OnUnitDamaged(const Wound& wound);
   void OnUpdate();
 
   const UnitId _heroId;

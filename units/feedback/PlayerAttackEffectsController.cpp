@@ -11,9 +11,8 @@ PlayerAttackEffectsController::PlayerAttackEffectsController(CameraController& c
   attackController.UnitDamaged.Subscribe(_subscriptions, this, &PlayerAttackEffectsController::OnUnitDamaged);
 }
 
-void PlayerAttackEffectsController::OnUnitDamaged(const UnitId& attackerId, const UnitId&, float, const Text& skillId,
-                                                  DamageType) {
-  if (attackerId == _heroId && skillId.IsNoneOrEmpty()) _cameraController.Shake(0.15f, 0.35f, 0.01f);
+void PlayerAttackEffectsController::OnUnitDamaged(const Wound& wound) {
+  if (wound.Attacker == _heroId && wound.Skill.IsNoneOrEmpty()) _cameraController.Shake(0.15f, 0.35f, 0.01f);
 }
 
 }  // namespace Features::Player

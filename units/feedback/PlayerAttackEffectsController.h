@@ -12,8 +12,7 @@ public:
                                 AttackController& attackController);
 
 private:
-  void OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage, const Text& skillId,
-                     DamageType type);
+  void OnUnitDamaged(const Wound& wound);
 
   const UnitId _heroId;
   CameraController& _cameraController;

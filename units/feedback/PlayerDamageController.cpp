@@ -33,9 +33,8 @@ PlayerDamageController::PlayerDamageController(AttackController& attackControlle
   _vignette->SetFade(0);
 }
 
-void PlayerDamageController::OnUnitDamaged(const UnitId&, const UnitId& targetId, float damage, const Text&,
-                                           DamageType) {
-  if (targetId == _heroId && damage > 0) _lastDamageTime = Clock::Time();
+void PlayerDamageController::OnUnitDamaged(const Wound& wound) {
+  if (wound.Target == _heroId && wound.Damage > 0) _lastDamageTime = Clock::Time();
 }
 
 void PlayerDamageController::OnUpdate() {

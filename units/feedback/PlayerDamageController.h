@@ -27,8 +27,7 @@ public:
                          UIBuilder::UIBuilderService& uiBuilderService);
 
 private:
-  void OnUnitDamaged(const UnitId& attackerId, const UnitId& targetId, float damage, const Text& skillId,
-                     DamageType type);
+  void OnUnitDamaged(const Wound& wound);
   void OnUpdate();
 
   const UnitId _heroId;

@@ -24,8 +24,8 @@ HeroDeathController::HeroDeathController(Death::DeathService& deathService,
   deathService.UnitDied.Subscribe(_subscriptions, this, &HeroDeathController::OnUnitDied);
 }
 
-void HeroDeathController::OnUnitDied(const UnitId&, const UnitId& targetId, const Text&) {
-  if (targetId == _heroId) _tasks.Run(AskToRespawn());
+void HeroDeathController::OnUnitDied(const Kill& kill) {
+  if (kill.Unit == _heroId) _tasks.Run(AskToRespawn());
 }
 
 Task<> HeroDeathController::AskToRespawn() {

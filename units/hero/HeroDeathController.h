@@ -17,7 +17,7 @@ public:
                       Core::IContextSwitcher& contextSwitcher, Core::IAnalyticsService& analyticsService);
 
 private:
-  void OnUnitDied(const UnitId& killerId, const UnitId& targetId, const Text& skillId);
+  void OnUnitDied(const Kill& kill);
   Task<> AskToRespawn();
   void Respawn();
 

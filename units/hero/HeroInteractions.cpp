@@ -2,6 +2,7 @@
 
 #include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
+#include "engine/base/AtEnd.h"
 #include "engine/tasks/Clock.h"
 
 namespace Features::Player {
@@ -108,39 +109,39 @@ void HeroInteractions::Interact(InteractableType type, const Text& id) {
       }
       return;
     case InteractableType::Custom:
-      return InteractWithObject(id);
+      _tasks.Run(InteractWithObject(id));
+      return _customInteractablesService.Interact(id);
   }
 }
 
 bool HeroInteractions::IsAlly(const UnitId& unitId) const {
-  auto unit = _unitsService.TryGetUnit(unitId);
-  return unit &&
-         _teamsService.GetRelationType(_unitsService.GetInfo(_heroId).TeamId, unit->Data.TeamId) == RelationType::Ally;
+  return _teamsService.GetRelationType(_heroId, unitId) == RelationType::Ally;
 }
 
 Task<> HeroInteractions::InteractWithUnit(UnitId unitId) {
+  _playerController.BeginInteraction();
+  AtEnd free([this] { _playerController.EndInteraction(); });
+  if (auto unit = _unitsService.TryGetUnit(unitId))
+    _playerController.TargetRotationPosition = unit->View.GetTransform().Position();
   auto interactions = _heroFeatures.WithUnits();
   for (const auto& [place, interact] : interactions) {
-    auto isFinished = std::make_shared<bool>(false);
-    if (!interact(unitId, [isFinished] { *isFinished = true; })) continue;
-    _playerController.BeginInteraction();
-    if (auto unit = _unitsService.TryGetUnit(unitId))
-      _playerController.TargetRotationPosition = unit->View.GetTransform().Position();
-    auto finished = Until([isFinished] { return *isFinished; });
-    co_await finished;
+    Task<bool> interaction = interact(unitId);
+    bool hasHappened = co_await interaction;
+    if (!hasHappened) continue;
     co_await NextFrame();
-    _playerController.EndInteraction();
     if (place != HeroFeatures::WithUnit::Dialog) break;
   }
 }
 
-void HeroInteractions::InteractWithObject(const Text& id) {
-  for (const auto& [place, interact] : _heroFeatures.WithObjects())
-    if (interact(id, [this] { _playerController.EndInteraction(); })) {
-      _playerController.BeginInteraction();
-      break;
-    }
-  _customInteractablesService.Interact(id);
+Task<> HeroInteractions::InteractWithObject(Text id) {
+  _playerController.BeginInteraction();
+  AtEnd free([this] { _playerController.EndInteraction(); });
+  auto interactions = _heroFeatures.WithObjects();
+  for (const auto& [place, interact] : interactions) {
+    Task<bool> interaction = interact(id);
+    bool hasHappened = co_await interaction;
+    if (hasHappened) break;
+  }
 }
 
 }  // namespace Features::Player

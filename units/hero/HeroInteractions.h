@@ -30,7 +30,7 @@ private:
   bool ComesByItself(const Text& itemId) const;
   bool IsAlly(const UnitId& unitId) const;
   Task<> InteractWithUnit(UnitId unitId);
-  void InteractWithObject(const Text& id);
+  Task<> InteractWithObject(Text id);
 
   PlayerController& _playerController;
   JoystickPlayerInput& _playerInput;

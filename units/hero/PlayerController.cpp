@@ -1,12 +1,12 @@
 #include "units/hero/PlayerController.h"
 
 #include "core/container/Service.h"
+#include "engine/base/AtEnd.h"
 #include "engine/tasks/Clock.h"
 #include "units/hero/SetGrassObstaclePosition.h"
 
 namespace Features::Player {
 
-using Teams::RelationType;
 using Units::StatId;
 
 PlayerController::PlayerController(JoystickPlayerInput& playerInput, EngineWrappers::WorldUpdate& worldUpdate,
@@ -101,25 +101,25 @@ void PlayerController::Attack() {
 
   UnitId target = ChooseTarget();
   if (!target.IsNoneOrEmpty()) TargetRotationPosition = _unitsService.GetUnitView(target).GetTransform().Position();
-  _isAttacking = true;
-  MovementEnabled = false;
-  _attackController.Attack(
-      _heroId, target, [this] { OnAttackCompleted(); }, [this] { return AttackTargetId(); });
+  _tasks.Run(AttackAsync(target));
 }
 
 UnitId PlayerController::ChooseTarget() const {
   UnitId target = AttackTargetId();
-  if (target.IsNoneOrEmpty()) return nullptr;
-  RelationType relation =
-      _teamsService.GetRelationType(_unitsService.GetInfo(_heroId).TeamId, _unitsService.GetInfo(target).TeamId);
-  return relation == RelationType::Enemy ? target : nullptr;
+  return _teamsService.AreEnemies(_heroId, target) ? target : nullptr;
 }
 
-void PlayerController::OnAttackCompleted() {
-  _isAttacking = false;
-  TargetRotationPosition = Vector3(0);
-  _lastAttackTime = Clock::Time();
-  MovementEnabled = true;
+Task<> PlayerController::AttackAsync(UnitId target) {
+  _isAttacking = true;
+  MovementEnabled = false;
+  AtEnd free([this] {
+    _isAttacking = false;
+    TargetRotationPosition = Vector3(0);
+    _lastAttackTime = Clock::Time();
+    MovementEnabled = true;
+  });
+  Task<> attack = _attackController.Attack(_heroId, target, [this] { return AttackTargetId(); });
+  co_await attack;
 }
 
 void PlayerController::CancelAttack() {
@@ -159,8 +159,8 @@ Task<> PlayerController::UseSkillAsync(int slot) {
   _isUsingSkill = false;
 }
 
-void PlayerController::OnUnitDied(const UnitId&, const UnitId& targetId, const Text&) {
-  if (targetId == _heroId) _died = true;
+void PlayerController::OnUnitDied(const Kill& kill) {
+  if (kill.Unit == _heroId) _died = true;
 }
 
 }  // namespace Features::Player

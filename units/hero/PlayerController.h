@@ -37,10 +37,10 @@ private:
 
   void Attack();
   UnitId ChooseTarget() const;
-  void OnAttackCompleted();
+  Task<> AttackAsync(UnitId target);
   void UseSkill(int slot);
   Task<> UseSkillAsync(int slot);
-  void OnUnitDied(const UnitId& killerId, const UnitId& targetId, const Text& skillId);
+  void OnUnitDied(const Kill& kill);
 
   JoystickPlayerInput& _playerInput;
   const UnitId _heroId;

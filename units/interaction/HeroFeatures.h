@@ -38,12 +38,12 @@ public:
 /// Where the features of the game join the hero: what he can do beyond walking, striking and dying. Each joins in its
 /// constructor, and he does without those that a scene lacks:
 ///
-///   _heroFeatures.Add(WithUnit::Shop, [this](const Text& unitId, auto finished) { return Open(unitId, finished); });
+///   heroFeatures.Add(WithUnit::Shop, [this](const Text& unitId) { return Trade(unitId); });
 class HeroFeatures {
 public:
-  /// Opens something for a unit or an object and says so; `finished` is to be called once it has closed. Or says that
-  /// the unit or object is none of its own.
-  using Interaction = std::function<bool(const Text& id, std::function<void()> finished)>;
+  /// Opens something for a unit or an object, lasts until it has closed, and gives true. Gives false at once when the
+  /// unit or object is none of its own. The task behind it takes a copy of the id.
+  using Interaction = std::function<Task<bool>(const Text& id)>;
 
   /// What may happen when the hero turns to somebody, in this order. Behind a dialog comes one more, if there is one.
   enum class WithUnit { Dialog, Shop, TechTree, Leaderboard };

@@ -1,6 +1,6 @@
 #pragma once
 #include "shared/data/configs/PlayerConfigs.h"
-#include "units/registry/UnitId.h"
+#include "units/registry/UnitsService.h"
 
 namespace Features::Player {
 
@@ -10,11 +10,15 @@ using Units::UnitId;
 /// Says which unit the player plays.
 class HeroUnitSelectionService {
 public:
-  explicit HeroUnitSelectionService(const PlayerConfig& playerConfig) : _selectedHeroId(playerConfig.HeroId) {}
+  HeroUnitSelectionService(const PlayerConfig& playerConfig, const Units::UnitsService& unitsService)
+      : _unitsService(unitsService), _selectedHeroId(playerConfig.HeroId) {}
 
   const UnitId& SelectedHeroId() const { return _selectedHeroId; }
+  /// The hero, or none while he is not on the field.
+  std::optional<Units::UnitInstance> Hero() const { return _unitsService.TryGetUnit(_selectedHeroId); }
 
 private:
+  const Units::UnitsService& _unitsService;
   UnitId _selectedHeroId;
 };
 

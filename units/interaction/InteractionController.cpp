@@ -4,7 +4,6 @@
 
 namespace Features::Player {
 
-using Teams::RelationType;
 using Units::UnitInstance;
 
 InteractionController::InteractionController(EngineWrappers::WorldUpdate& worldUpdate,
@@ -52,9 +51,7 @@ void InteractionController::OnUpdate() {
 bool InteractionController::IsInteractable(const UnitId& unitId) const {
   if (unitId == _heroId || !_interactableUnitsInteractions.contains(unitId)) return false;
   const auto& npcs = _npcService.NPCs();
-  return std::ranges::find(npcs, unitId) != npcs.end() &&
-         _teamsService.GetRelationType(_unitsService.GetInfo(_heroId).TeamId, _unitsService.GetInfo(unitId).TeamId) !=
-             RelationType::Enemy;
+  return std::ranges::find(npcs, unitId) != npcs.end() && !_teamsService.AreEnemies(_heroId, unitId);
 }
 
 /// Puts it in its place among those found so far, behind equally near ones.
@@ -79,17 +76,10 @@ UnitId InteractionController::GetAttackTarget(const UnitId& unitId, bool checkRa
 
   UnitId best;
   float bestScore = -1;
-  for (const UnitId& id : _unitsService.Units()) {
-    if (id == unitId) continue;
-    UnitInstance other = _unitsService.GetUnitInstance(id);
-    if (!other.RuntimeStats.Alive().Value() ||
-        _teamsService.GetRelationType(unit.Data.TeamId, other.Data.TeamId) != RelationType::Enemy)
-      continue;
-    float gap = unit.View.GapTo(other.View);
-    if (checkRange && gap > attackRange) continue;
-
-    Vector3 way = other.View.GetTransform().Position() - place.Position();
-    float nearness = attackRange > 0 ? Clamp01(1 - std::max(gap, 0.0f) / attackRange) : 0;
+  for (const UnitId& id : _teamsService.EnemiesWithin(unit, checkRange ? attackRange : Teams::Everywhere)) {
+    const Units::UnitReferenceContainer& other = _unitsService.GetUnitView(id);
+    Vector3 way = other.GetTransform().Position() - place.Position();
+    float nearness = attackRange > 0 ? Clamp01(1 - std::max(unit.View.GapTo(other), 0.0f) / attackRange) : 0;
     float facing = 1 - Clamp01(Angle(OnGround(place.Forward()), OnGround(way)) / 180);
     float score = nearness * _playerConfig.AttackDistanceContribution + facing * _playerConfig.AttackAngleContribution;
     if (unitId == _heroId && id == _lastTarget) score += _playerConfig.AttackStickyFactorContribution;

@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/base/Log.h"
+#include "units/registry/UnitsService.h"
 
 namespace Features::Teams {
 
@@ -9,7 +10,8 @@ using Network::Shared::Configs::Teams::Relation;
 using Network::Shared::Configs::Teams::TeamData;
 using Network::Shared::Configs::Teams::TeamsConfig;
 
-TeamsService::TeamsService(const TeamsConfig& config) {
+TeamsService::TeamsService(const TeamsConfig& config, const Units::UnitsService& unitsService)
+    : _unitsService(unitsService) {
   size_t count = config.Data.size();
   for (size_t id = 0; id < count; id++) {
     auto team = std::ranges::find(config.Data, TeamId(id), &TeamData::Id);
@@ -28,6 +30,23 @@ RelationType TeamsService::GetRelationType(TeamId team, TeamId to) const {
   if (size_t(team) < _relations.size() && size_t(to) < _relations.size()) return _relations[size_t(team)][size_t(to)];
   Log::WarnOnce(fmt::format("team {} {}", int(team), int(to)), "There is no team {} or {}", int(team), int(to));
   return RelationType::Neutral;
+}
+
+RelationType TeamsService::GetRelationType(const Units::UnitId& unitId, const Units::UnitId& to) const {
+  auto unit = _unitsService.TryGetUnit(unitId), other = _unitsService.TryGetUnit(to);
+  return unit && other ? GetRelationType(unit->Data.TeamId, other->Data.TeamId) : RelationType::Neutral;
+}
+
+std::vector<Units::UnitId> TeamsService::EnemiesWithin(const Units::UnitInstance& unit, float gap, Among among) const {
+  std::vector<Units::UnitId> found;
+  for (const Units::UnitId& id : _unitsService.Units()) {
+    Units::UnitInstance other = _unitsService.GetUnitInstance(id);
+    if ((among == Among::TheDeadToo || other.RuntimeStats.Alive().Value()) &&
+        GetRelationType(unit.Data.TeamId, other.Data.TeamId) == RelationType::Enemy &&
+        unit.View.GapTo(other.View) <= gap)
+      found.push_back(id);
+  }
+  return found;
 }
 
 }  // namespace Features::Teams

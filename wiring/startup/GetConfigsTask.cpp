@@ -18,7 +18,8 @@ GetConfigsTask::GetConfigsTask(Core::Container& container, Network::IBackendServ
 
 void GetConfigsTask::Run() {
   _backendService.SendRequest<Response::GetConfigsResponse>(
-      Request::GetConfigsRequest(), [this](const auto& response, Response::ResponseCode code, const Text& error) {
+      Request::GetConfigsRequest(), _subscriptions,
+      [this](const auto& response, Response::ResponseCode code, const Text& error) {
         if (code != Response::ResponseCode::Success) return Log::Error("configs loading failed! error: {}", error);
         Log::Info("configs received!");
         Register(response.Configs);

@@ -29,7 +29,7 @@ void GetUserProfileTask::Run() {
   request.DeviceIds[Request::UserIdType::DeviceId] = Device::Id();
   Log::Info("getting profile for device {}", Core::DebugInfoService::MarkOf(Device::Id()));
   _backendService.SendRequest<Response::GetProfileResponse>(
-      request, [this](const auto& response, Response::ResponseCode code, const Text& error) {
+      request, _subscriptions, [this](const auto& response, Response::ResponseCode code, const Text& error) {
         if (code != Response::ResponseCode::Success || !response.Profile)
           return Log::Error("login failed! error: {}", error);
         Enter(response);

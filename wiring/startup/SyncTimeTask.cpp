@@ -22,7 +22,8 @@ std::tm AsCalendar(DateTime time) {
 void SyncTimeTask::Run() {
   uint32_t start = Clock::Milliseconds();
   _backendService.SendRequest<Response::SyncTimeResponse>(
-      Request::SyncTimeRequest(), [=, this](const auto& response, Response::ResponseCode code, const Text& error) {
+      Request::SyncTimeRequest(), _subscriptions,
+      [=, this](const auto& response, Response::ResponseCode code, const Text& error) {
         if (code != Response::ResponseCode::Success) return Log::Error("time sync failed! error: {}", error);
         // The answer took about half of the time for its way.
         constexpr int64_t TicksPerMillisecond = DateTime::TicksPerSecond / 1000;

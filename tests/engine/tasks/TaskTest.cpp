@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/tasks/Clock.h"
+#include "engine/tasks/Completion.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Tasks.h"
 
@@ -223,6 +224,27 @@ TEST(TaskTest, AnEndedOwnerTakesNoNewTasks) {
     co_await NextFrame();
   }(told));
   EXPECT_EQ(told, (Story{"task gone"}));
+}
+
+TEST(TaskTest, ACompletionLetsWhoWaitsGoOnAtOnceAndEndsHimWhenItGoes) {
+  Story told;
+  Tasks tasks;
+  auto wait = [](Story& story, const Completion& completion) -> Task<> {
+    Witness witness{story, "waiter"};
+    co_await completion.Wait();
+    story.push_back("over");
+  };
+  {
+    Completion ended, dropped;
+    tasks.Run(wait(told, ended));
+    tasks.Run(wait(told, dropped));
+    EXPECT_EQ(told, Story());
+    ended.Complete();
+    EXPECT_EQ(told, (Story{"over", "waiter gone"}));
+    tasks.Run(wait(told, ended));
+    EXPECT_EQ(told.size(), 4u);
+  }
+  EXPECT_EQ(told, (Story{"over", "waiter gone", "over", "waiter gone", "waiter gone"}));
 }
 
 }  // namespace

@@ -1,0 +1,29 @@
+#pragma once
+#include "shared/data/Enumerations.h"
+#include "units/registry/UnitId.h"
+
+namespace Features::Player {
+
+using Network::Shared::Configs::Units::Attack::DamageType;
+using Units::UnitId;
+
+/// Damage that one unit deals to another:
+///
+///   _attackController.DamageUnit({.Attacker = heroId, .Target = unitId, .Damage = 20, .Skill = "PoisonBuff"});
+struct Wound {
+  UnitId Attacker;
+  UnitId Target;
+  float Damage = 0;
+  Text Skill = {};  // the skill or effect that deals it; none for a basic attack
+  DamageType Type = DamageType::Physical;
+  bool Pure = false;  // must not be thrown back at its attacker
+};
+
+/// A death. The killer is none when nobody saw it.
+struct Kill {
+  UnitId Killer;
+  UnitId Unit;
+  Text Skill = {};  // that dealt the last wound; none for a basic attack
+};
+
+}  // namespace Features::Player
