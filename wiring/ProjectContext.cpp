@@ -68,9 +68,7 @@ void ProjectContext::RegisterServices() {
   _container.Register<Core::DebugInfoService>();
   _container.RegisterInstance<Core::IContextSwitcher>(*this);
   _container.Register<Core::ConfigurationService>();
-  _container.RegisterInstance(world.Add<WorldUpdate>())
-      .As<Features::EngineWrappers::ICoroutineExecutor>()
-      .As<Features::EngineWrappers::IApplicationFocusTracker>();
+  _container.RegisterInstance(world.Add<WorldUpdate>()).As<Features::EngineWrappers::IApplicationFocusTracker>();
   _container.Register<Core::JsonSerializationService, Core::ITextSerializationService>();
   _container.Register<Core::LocalizationService>();
   _container.Register<Core::ResourcesService>();

@@ -6,15 +6,14 @@
 
 namespace Core {
 
-SceneLoadingService::SceneLoadingService(Features::EngineWrappers::ICoroutineExecutor& coroutineExecutor,
-                                         ResourcesService& resourcesService, DebugInfoService& debugInfoService)
-    : _coroutineExecutor(coroutineExecutor), _resourcesService(resourcesService), _debugInfoService(debugInfoService) {}
+SceneLoadingService::SceneLoadingService(ResourcesService& resourcesService, DebugInfoService& debugInfoService)
+    : _resourcesService(resourcesService), _debugInfoService(debugInfoService) {}
 
 void SceneLoadingService::LoadScene(std::string name, bool forceReload, std::function<void()> callback) {
   if (!forceReload && Scenes::MainName() == name) return callback();
-  _coroutineExecutor.StopCoroutine(_loading);
+  _loading.Stop();
   if (_screen) _screen->Remove();
-  _loading = _coroutineExecutor.StartCoroutine(_tasks, Load(std::move(name), std::move(callback)));
+  _loading = _tasks.Run(Load(std::move(name), std::move(callback)));
 }
 
 LoadingScreenReferenceContainer& SceneLoadingService::CreateLoadingScreen() {

@@ -1,16 +1,15 @@
 #pragma once
 #include "core/context/DebugInfoService.h"
 #include "core/context/LoadingScreenReferenceContainer.h"
-#include "core/frame/ICoroutineExecutor.h"
 #include "core/resources/ResourcesService.h"
+#include "engine/tasks/Tasks.h"
 
 namespace Core {
 
 /// Opens scenes behind a loading screen.
 class SceneLoadingService {
 public:
-  SceneLoadingService(Features::EngineWrappers::ICoroutineExecutor& coroutineExecutor,
-                      ResourcesService& resourcesService, DebugInfoService& debugInfoService);
+  SceneLoadingService(ResourcesService& resourcesService, DebugInfoService& debugInfoService);
 
   /// Replaces the open scene and calls back when the new one stands, still behind the screen. When the scene is open
   /// already and need not be new, that is at once. A load that is still on its way is given up.
@@ -22,7 +21,6 @@ public:
 private:
   Task<> Load(std::string name, std::function<void()> callback);
 
-  Features::EngineWrappers::ICoroutineExecutor& _coroutineExecutor;
   ResourcesService& _resourcesService;
   DebugInfoService& _debugInfoService;
   Handle<LoadingScreenReferenceContainer> _screen;

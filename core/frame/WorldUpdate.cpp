@@ -12,8 +12,4 @@ WorldUpdate::WorldUpdate()
                                         [this](bool hasFocus) { OnAppFocus.RaiseGuarded("OnAppFocus", hasFocus); });
 }
 
-TaskHandle WorldUpdate::StartCoroutine(Tasks& owner, Task<> task) { return owner.Run(std::move(task)); }
-
-void WorldUpdate::StopCoroutine(const TaskHandle& handle) { handle.Stop(); }
-
 }  // namespace Features::EngineWrappers

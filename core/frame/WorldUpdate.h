@@ -1,6 +1,5 @@
 #pragma once
 #include "core/frame/IApplicationFocusTracker.h"
-#include "core/frame/ICoroutineExecutor.h"
 #include "engine/scene/Component.h"
 #include "engine/tasks/Frame.h"
 
@@ -9,7 +8,7 @@ namespace Features::EngineWrappers {
 /// The frame as services see it. There is one for the whole run, on a persistent object; services subscribe in their
 /// constructors, so their handlers run in the order in which they were built. A failing handler keeps no other from
 /// running.
-class WorldUpdate : public Component, public ICoroutineExecutor, public IApplicationFocusTracker {
+class WorldUpdate : public Component, public IApplicationFocusTracker {
 public:
   WorldUpdate();
 
@@ -21,9 +20,6 @@ public:
   Event<> OnLateUpdate;
   /// When an editor draws its helping lines; never on a device.
   Event<> DrawGizmos;
-
-  TaskHandle StartCoroutine(Tasks& owner, Task<> task) override;
-  void StopCoroutine(const TaskHandle& handle) override;
 
 private:
   FrameStep _update;

@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "core/analytics/AnalyticsServiceStub.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
 #include "units/interaction/InteractionController.h"
@@ -39,6 +40,7 @@ protected:
   float Health(const char* id) { return Get<UnitsService>().GetRuntimeStats(id)[Units::RuntimeStatId::Health].Value(); }
 
   People _people;
+  AnalyticsServiceStub _analytics;
 
 private:
   void RegisterTeams() {
@@ -102,6 +104,7 @@ private:
     auto& camera = SceneObject::Make("Camera").Add<Engine::Camera>().GetObject().Add<Camera::GameCamera>();
     _container.RegisterInstance<Camera::GameCamera, Camera::IGameCamera>(camera);
     _container.Register<Core::LocalizationService>();
+    _container.RegisterInstance<AnalyticsServiceStub, IAnalyticsService>(_analytics);
     _container.Register<UIBuilder::UIBuilderService>();
     _container.Register<HeroUnitSelectionService>();
     _container.Register<HeroFeatures>();

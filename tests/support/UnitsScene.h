@@ -54,7 +54,7 @@ protected:
 
     SceneObject& world = SceneObject::Make("World Update");
     world.MakePersistent();
-    _container.RegisterInstance(world.Add<EngineWrappers::WorldUpdate>()).As<EngineWrappers::ICoroutineExecutor>();
+    _container.RegisterInstance(world.Add<EngineWrappers::WorldUpdate>());
     _container.Register<Core::ResourcesService>();
     _container.Register<Core::ComponentsPoolService>();
     _container.Register<Sounds::SoundService>();

@@ -1,7 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "core/frame/WorldUpdate.h"
+#include "core/analytics/AnalyticsServiceStub.h"
 #include "core/helpers/HelperClasses.h"
 #include "engine/audio/AudioClasses.h"
 #include "engine/platform/Screen.h"
@@ -29,9 +29,8 @@ protected:
     Assets::Open({"assets", "build/assets"});
     TextLabel::SetDefaultFont(Assets::Load<Font>("Fonts/Main"));
     Screen::Set({1920, 1080}, 96);
-    _world = SceneObject::Make("World Update").Add<EngineWrappers::WorldUpdate>();
     _camera.SetRenderingLayers(true);
-    _builder.emplace(_resources, *_world, _camera);
+    _builder.emplace(_resources, _camera, _analytics);
   }
   ~ScreenTest() override {
     _builder.reset();
@@ -53,9 +52,9 @@ protected:
     Touch(FingerPhase::Up, middle);
   }
 
-  Handle<EngineWrappers::WorldUpdate> _world;
   ResourcesService _resources;
   Camera::GameCameraStub _camera;
+  AnalyticsServiceStub _analytics;
   std::optional<UIBuilder::UIBuilderService> _builder;
   Pointers _pointers;
 };

@@ -23,9 +23,8 @@ protected:
   }
 
   LocalizationService _texts{{}};
-  AnalyticsServiceStub _analytics;
   SettingsService::SettingsConfig _config;
-  SettingsService _settings{*_builder, _config, _texts, _analytics};
+  SettingsService _settings{*_builder, _config, _texts};
 };
 
 TEST_F(SettingsTest, AChoiceHoldsAtOnceAndIsMarked) {

@@ -108,19 +108,32 @@ TEST_F(UIBuilderServiceTest, AMissingWindowChangesNothing) {
 TEST_F(UIBuilderServiceTest, AFadeEndsExactlyAndNeverOutlivesItsTarget) {
   auto& group = SceneObject::Make("Group").Add<CanvasGroup>();
   Tasks tasks;
-  int completed = 0;
-  UIAnimations::Fade(group, *_world, tasks, 0, 1, 1, [&] { completed++; });
+  TaskHandle fade = tasks.Run(UIAnimations::Fade(group, 0, 1, 1));
   for (float expected : {0.0f, 0.25f, 0.5f, 1.0f}) {
-    EXPECT_EQ(completed, 0);
+    EXPECT_TRUE(fade.IsRunning());
     Frame::Run(0.25);
     EXPECT_FLOAT_EQ(group.Alpha, expected);
   }
-  EXPECT_EQ(completed, 1);
+  EXPECT_FALSE(fade.IsRunning());
 
-  UIAnimations::Fade(group, *_world, tasks, 1, 0, 1, [&] { completed++; });
+  fade = tasks.Run(UIAnimations::Fade(group, 1, 0, 1));
   group.GetObject().Destroy();
-  RunFrames(10, 0.25f);
-  EXPECT_EQ(completed, 1);
+  RunFrames(2, 0.25f);
+  EXPECT_FALSE(fade.IsRunning());
+}
+
+/// What somebody else has hidden stays so.
+TEST_F(UIBuilderServiceTest, WidgetsMakeRoomForAWindowAndComeBackWithItsEnd) {
+  Bars& belt = _builder->BuildWidget<Bars>("Bars", WidgetGroup::Belt, 2);
+  Bars& slots = _builder->BuildWidget<Bars>("Bars", WidgetGroup::ActionSlots, 2);
+  _builder->SetWidgetGroupActive(WidgetGroup::ActionSlots, false);
+  AcceptWindow& window = Show({.Hides = {WidgetGroup::Belt, WidgetGroup::ActionSlots}});
+  RunFrames(15);
+  EXPECT_EQ(belt.CanvasGroup().Alpha, 0);
+  _builder->HideWindow(window);
+  RunFrames(15);
+  EXPECT_EQ(belt.CanvasGroup().Alpha, 1);
+  EXPECT_EQ(slots.CanvasGroup().Alpha, 0);
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "units/dialogs/DialogsController.h"
 
 #include "Battlefield.h"
-#include "core/analytics/AnalyticsServiceStub.h"
 #include "engine/render/text/Font.h"
 
 namespace Features::Dialogs {
@@ -14,7 +13,6 @@ protected:
     _dialogs.Data = {{"elder", {{true, {{"the river"}}}, {true, {{"never told"}}}}}, {"guard", {{false, {{"later"}}}}}};
     _settings.DelayBeforeClose = 0.1f;
 
-    _container.RegisterInstance<AnalyticsServiceStub, IAnalyticsService>(_analytics);
     _container.RegisterInstance(_dialogs);
     _container.RegisterInstance(_settings);
     _container.Register<DialogsController>();
@@ -40,7 +38,6 @@ protected:
     return text;
   }
 
-  AnalyticsServiceStub _analytics;
   DialogsConfig _dialogs;
   DialogsSettingsConfig _settings;
 };

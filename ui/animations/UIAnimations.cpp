@@ -25,15 +25,6 @@ float EaseOut(float progress) { return std::sin(progress * Pi / 2); }
 
 }  // namespace
 
-TaskHandle Fade(CanvasGroup& group, EngineWrappers::ICoroutineExecutor& executor, Tasks& owner, float start, float end,
-                float time, std::function<void()> onComplete) {
-  auto update = [=](CanvasGroup& target, float progress) {
-    target.Alpha = Mix(start, end, progress);
-    if (progress == 1 && onComplete) onComplete();
-  };
-  return executor.StartCoroutine(owner, Animate<CanvasGroup>(group, time, update));
-}
-
 Task<> Fade(CanvasGroup& group, float start, float end, float time) {
   return Animate<CanvasGroup>(group, time,
                               [=](CanvasGroup& target, float progress) { target.Alpha = Mix(start, end, progress); });

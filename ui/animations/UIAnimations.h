@@ -1,15 +1,11 @@
 #pragma once
-#include "core/frame/ICoroutineExecutor.h"
+#include "engine/tasks/Task.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 
 /// The movements of the user interface. Each lasts so many seconds of the game and ends exactly where it should; when
 /// its target goes before, it ends silently.
 namespace Features::UIAnimations {
-
-/// Starts a fade at once. The owner's end stops it, too, and then nobody is called back.
-TaskHandle Fade(CanvasGroup& group, EngineWrappers::ICoroutineExecutor& executor, Tasks& owner, float start, float end,
-                float time, std::function<void()> onComplete = {});
 
 Task<> Fade(CanvasGroup& group, float start, float end, float time);
 

@@ -15,12 +15,27 @@ constexpr float HideTime = 0.075f;
 
 void SetTouchable(CanvasGroup& group, bool isTouchable) { group.Interactable = group.BlocksPointers = isTouchable; }
 
+Task<> FadeWidget(Handle<WidgetBase> widget, bool isActive) {
+  SetTouchable(widget->CanvasGroup(), false);
+  co_await UIAnimations::Fade(widget->CanvasGroup(), isActive ? 0 : 1, isActive ? 1 : 0, GroupFadeTime);
+  if (!widget) co_return;
+  SetTouchable(widget->CanvasGroup(), isActive);
+  if (!isActive) widget->OnHidden();
+}
+
+Task<> Vanish(Handle<WindowBase> window) {
+  SetTouchable(window->CanvasGroup(), false);
+  co_await UIAnimations::Fade(window->CanvasGroup(), 1, 0, HideTime);
+  if (!window) co_return;
+  window->Dispose();
+  Engine::Canvas::Of(window->GetObject())->GetObject().Destroy();
+}
+
 }  // namespace
 
-UIBuilderService::UIBuilderService(ResourcesService& resourcesService,
-                                   EngineWrappers::ICoroutineExecutor& coroutineExecutor,
-                                   Camera::IGameCamera& gameCamera)
-    : _resourcesService(resourcesService), _coroutineExecutor(coroutineExecutor), _gameCamera(gameCamera) {
+UIBuilderService::UIBuilderService(ResourcesService& resourcesService, Camera::IGameCamera& gameCamera,
+                                   IAnalyticsService& analyticsService)
+    : _resourcesService(resourcesService), _gameCamera(gameCamera), _analyticsService(analyticsService) {
   Fingers::SetMultiTouch(true);
 }
 
@@ -50,15 +65,8 @@ void UIBuilderService::SetWidgetGroupActive(WidgetGroup group, bool isActive) {
   else
     _hiddenGroups.insert(group);
 
-  for (const Handle<WidgetBase>& widget : _widgetsGroups[group]) {
-    if (!widget) continue;
-    SetTouchable(widget->CanvasGroup(), false);
-    UIAnimations::Fade(widget->CanvasGroup(), _coroutineExecutor, _tasks, isActive ? 0 : 1, isActive ? 1 : 0,
-                       GroupFadeTime, [widget, isActive] {
-                         SetTouchable(widget->CanvasGroup(), isActive);
-                         if (!isActive) widget->OnHidden();
-                       });
-  }
+  for (const Handle<WidgetBase>& widget : _widgetsGroups[group])
+    if (widget) _tasks.Run(FadeWidget(widget, isActive));
 }
 
 void UIBuilderService::SetPlayGroupsActive(bool areActive) {
@@ -66,18 +74,27 @@ void UIBuilderService::SetPlayGroupsActive(bool areActive) {
   SetWidgetGroupActive(WidgetGroup::Markers, areActive);
 }
 
-void UIBuilderService::Open(WindowBase& window, WindowOptions options) {
+void UIBuilderService::Open(WindowBase& window, const WindowOptions& options) {
   _windows.push_back({Fingers::MultiTouch(), _gameCamera.IsRenderingLayers()});
   Fingers::SetMultiTouch(options.SupportMultitouch);
   Sounds::PlayInterfaceSound("Sounds/WindowOpen");
+  for (WidgetGroup group : options.Hides) {
+    if (_hiddenGroups.contains(group)) continue;  // whoever has hidden it will show it
+    window._hides.push_back(group);
+    SetWidgetGroupActive(group, false);
+  }
+  window._reportsAs = options.Reports;
+  if (options.Reports) _analyticsService.SendWindowOpenedEvent(*options.Reports);
+  window._fade = _tasks.Run(Appear(window, options.FullScreen));
+}
 
-  window.CanvasGroup().Interactable = false;
-  window._fade = UIAnimations::Fade(window.CanvasGroup(), _coroutineExecutor, _tasks, 0, 1, ShowTime,
-                                    [this, shown = Handle(window), options] {
-                                      shown->CanvasGroup().Interactable = true;
-                                      _gameCamera.SetRenderingLayers(!options.FullScreen);
-                                      _gameCamera.SetPostprocessingEnabled(!options.FullScreen);
-                                    });
+Task<> UIBuilderService::Appear(Handle<WindowBase> window, bool isFullScreen) {
+  window->CanvasGroup().Interactable = false;
+  co_await UIAnimations::Fade(window->CanvasGroup(), 0, 1, ShowTime);
+  if (!window) co_return;
+  window->CanvasGroup().Interactable = true;
+  _gameCamera.SetRenderingLayers(!isFullScreen);
+  _gameCamera.SetPostprocessingEnabled(!isFullScreen);
 }
 
 void UIBuilderService::HideWindow(WindowBase& window) {
@@ -100,14 +117,11 @@ void UIBuilderService::HideModalWindow(WindowBase& window) {
   }
 
   Sounds::PlayInterfaceSound("Sounds/WindowClose");
+  for (WidgetGroup group : std::exchange(window._hides, {})) SetWidgetGroupActive(group, true);
+  if (window._reportsAs) _analyticsService.SendWindowClosedEvent(*window._reportsAs);
   // A window that is closed as soon as it opened must not cover the world once it is gone.
   window._fade.Stop();
-  SetTouchable(window.CanvasGroup(), false);
-  window._fade =
-      UIAnimations::Fade(window.CanvasGroup(), _coroutineExecutor, _tasks, 1, 0, HideTime, [hidden = Handle(window)] {
-        hidden->Dispose();
-        Engine::Canvas::Of(hidden->GetObject())->GetObject().Destroy();
-      });
+  window._fade = _tasks.Run(Vanish(window));
 }
 
 void UIBuilderService::Dispose() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/frame/ICoroutineExecutor.h"
+#include "core/analytics/IAnalyticsService.h"
 #include "core/helpers/CanvasBuilder.h"
 #include "core/resources/ResourcesService.h"
 #include "engine/scene/Template.h"
@@ -16,6 +16,10 @@ struct WindowOptions {
   bool SupportMultitouch = false;
   /// The window covers the whole screen: the world behind it is not drawn.
   bool FullScreen = false;
+  /// Widgets that make room for the window.
+  std::vector<WidgetGroup> Hides = {};
+  /// As what the window is reported when it opens and closes.
+  std::optional<Core::WindowType> Reports = {};
 };
 
 /// Puts widgets and windows on the screen, each by the name of its template:
@@ -27,8 +31,8 @@ struct WindowOptions {
 /// must be seen at any time.
 class UIBuilderService {
 public:
-  UIBuilderService(ResourcesService& resourcesService, EngineWrappers::ICoroutineExecutor& coroutineExecutor,
-                   Camera::IGameCamera& gameCamera);
+  UIBuilderService(ResourcesService& resourcesService, Camera::IGameCamera& gameCamera,
+                   IAnalyticsService& analyticsService);
 
   /// A widget from "Prefabs/UI/Widgets". Widgets with a higher order lie on top; of equal ones, the one built later.
   template <class TWidget>
@@ -61,7 +65,12 @@ public:
     const TWindow& original = Load<TWindow>("Windows", name);
     Engine::Canvas& canvas = CanvasBuilder::BuildDefaultCanvas(sortingOrder);
     TWindow& window = Instantiate(original, canvas.GetTransform());
-    window.Setup(setupData, canvas);
+    try {
+      window.Setup(setupData, canvas);
+    } catch (...) {
+      canvas.GetObject().Destroy();  // or it would lie over the game for good
+      throw;
+    }
     Open(window, options);
     return window;
   }
@@ -88,12 +97,13 @@ private:
 
   WidgetBase& AddWidget(const WidgetBase& original, WidgetGroup group, int sortingOrder);
   Engine::Canvas& FindCanvas(int sortingOrder);
-  void Open(WindowBase& window, WindowOptions options);
+  void Open(WindowBase& window, const WindowOptions& options);
+  Task<> Appear(Handle<WindowBase> window, bool isFullScreen);
   void SetPlayGroupsActive(bool areActive);
 
   ResourcesService& _resourcesService;
-  EngineWrappers::ICoroutineExecutor& _coroutineExecutor;
   Camera::IGameCamera& _gameCamera;
+  IAnalyticsService& _analyticsService;
   std::map<WidgetGroup, std::vector<Handle<WidgetBase>>> _widgetsGroups;  // in the order of building
   std::set<WidgetGroup> _hiddenGroups;
   std::map<int, Handle<Engine::Canvas>> _widgetCanvases;  // by sorting order

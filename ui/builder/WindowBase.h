@@ -1,6 +1,8 @@
 #pragma once
+#include "core/analytics/WindowType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "ui/builder/WidgetGroup.h"
 
 namespace Features::UIBuilder {
 
@@ -21,6 +23,8 @@ public:
 private:
   friend class UIBuilderService;
   TaskHandle _fade;
+  std::vector<WidgetGroup> _hides;             // while it is open
+  std::optional<Core::WindowType> _reportsAs;  // when it opens and closes
   bool _isHidden = false;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/analytics/AnalyticsServiceStub.h"
 #include "core/frame/WorldUpdate.h"
 #include "core/localization/LocalizationService.h"
 #include "core/resources/ConfigurationService.h"
@@ -22,6 +23,7 @@ public:
   explicit Gallery(bool isRussian);
 
   UIBuilderService& Builder() { return _builder; }
+  EngineWrappers::WorldUpdate& World() { return _worldUpdate; }
   ResourcesService& Resources() { return _resourcesService; }
   /// The game's texts in the language of the view.
   const LocalizationService& Texts() const { return _texts; }
@@ -48,7 +50,8 @@ private:
   ConfigurationService _configurations{_serialization};
   ResourcesService _resourcesService;
   Camera::GameCameraStub _gameCamera;
-  UIBuilderService _builder{_resourcesService, _worldUpdate, _gameCamera};
+  AnalyticsServiceStub _analytics;
+  UIBuilderService _builder{_resourcesService, _gameCamera, _analytics};
   LocalizationService _texts;
   std::vector<std::shared_ptr<void>> _kept;
 };

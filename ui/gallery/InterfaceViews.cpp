@@ -62,8 +62,7 @@ void ShowTutorial(Gallery& gallery, int page) {
 
 Settings::SettingsService& MakeSettings(Gallery& gallery) {
   return gallery.Make<Settings::SettingsService>(
-      gallery.Builder(), gallery.Config<Settings::SettingsService::SettingsConfig>("SettingsConfig"), gallery.Texts(),
-      gallery.Make<AnalyticsServiceStub>());
+      gallery.Builder(), gallery.Config<Settings::SettingsService::SettingsConfig>("SettingsConfig"), gallery.Texts());
 }
 
 void ShowDialog(Gallery& gallery) {

@@ -9,36 +9,22 @@ namespace Features::Settings {
 using UIBuilder::WidgetGroup;
 
 SettingsService::SettingsService(UIBuilder::UIBuilderService& uiBuilderService, const SettingsConfig& settingsConfig,
-                                 const LocalizationService& localizationService, IAnalyticsService& analyticsService)
-    : _uiBuilderService(uiBuilderService),
-      _settingsConfig(settingsConfig),
-      _localizationService(localizationService),
-      _analyticsService(analyticsService) {
+                                 const LocalizationService& localizationService)
+    : _uiBuilderService(uiBuilderService), _settingsConfig(settingsConfig), _localizationService(localizationService) {
   uiBuilderService.BuildWidget<SettingsButtonWidget>(
       "SettingsWidget", WidgetGroup::HUD, [this] { OpenWindow(); }, 2);
 }
 
 void SettingsService::OpenWindow() {
-  SetGroupsActive(false);
-  _analyticsService.SendWindowOpenedEvent(WindowType::Settings);
   _settingsWindow = _uiBuilderService.ShowWindow<SettingsWindow>(
       "SettingsWindow",
       {.Title = _localizationService.Localize(_settingsConfig.SettingsWindowTitleLocalizationKey),
-       .OnClose = [this] { Close(); },
+       .OnClose = [this] { _uiBuilderService.HideWindow(*_settingsWindow); },
        .Switches = MakeSwitches(),
        .SettingsUpdated = _settingsUpdated},
-      1);
-}
-
-void SettingsService::Close() {
-  SetGroupsActive(true);
-  _uiBuilderService.HideWindow(*_settingsWindow);
-  _analyticsService.SendWindowClosedEvent(WindowType::Settings);
-}
-
-void SettingsService::SetGroupsActive(bool areActive) {
-  for (WidgetGroup group : {WidgetGroup::ActionSlots, WidgetGroup::Mercenaries, WidgetGroup::Belt})
-    _uiBuilderService.SetWidgetGroupActive(group, areActive);
+      1,
+      {.Hides = {WidgetGroup::ActionSlots, WidgetGroup::Mercenaries, WidgetGroup::Belt},
+       .Reports = Core::WindowType::Settings});
 }
 
 std::vector<SettingSwitchWidget::SetupData> SettingsService::MakeSwitches() {

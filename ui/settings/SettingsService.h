@@ -1,5 +1,4 @@
 #pragma once
-#include "core/analytics/IAnalyticsService.h"
 #include "core/localization/LocalizationService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/settings/SettingsWindow.h"
@@ -12,13 +11,11 @@ public:
   using SettingsConfig = Network::Shared::Configs::Settings::SettingsConfig;
 
   SettingsService(UIBuilder::UIBuilderService& uiBuilderService, const SettingsConfig& settingsConfig,
-                  const LocalizationService& localizationService, IAnalyticsService& analyticsService);
+                  const LocalizationService& localizationService);
 
   void OpenWindow();
 
 private:
-  void Close();
-  void SetGroupsActive(bool areActive);
   std::vector<SettingSwitchWidget::SetupData> MakeSwitches();
   /// The next switch of the list, for something that is on or off.
   void AddToggle(std::vector<SettingSwitchWidget::SetupData>& switches, const Text& titleKey, bool& setting);
@@ -26,7 +23,6 @@ private:
   UIBuilder::UIBuilderService& _uiBuilderService;
   const SettingsConfig& _settingsConfig;
   const LocalizationService& _localizationService;
-  IAnalyticsService& _analyticsService;
   Handle<SettingsWindow> _settingsWindow;
   Event<int, int> _settingsUpdated;
 };

@@ -16,24 +16,16 @@ TutorialService::TutorialService(UIBuilder::UIBuilderService& uiBuilderService, 
 }
 
 void TutorialService::OpenTutorialWindow() {
-  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Belt, false);
-  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Mercenaries, false);
-
-  TutorialWindow::SetupData setupData{.Pages = {}, .OnClose = [this] { Close(); }};
+  TutorialWindow::SetupData setupData{.Pages = {}, .OnClose = [this] { _uiBuilderService.HideWindow(*_window); }};
   for (const auto& widget : _tutorialConfig.Widgets) {
     TutorialWindow::PageData& page = setupData.Pages.emplace_back();
     page.Name = widget.Name;
     for (const auto& text : widget.Texts)
       page.Texts.push_back({text.Name, _localizationService.Localize(text.LocalizationKey)});
   }
-  _window = _uiBuilderService.ShowWindow<TutorialWindow>("TutorialWindow", setupData, 1);
+  _window = _uiBuilderService.ShowWindow<TutorialWindow>("TutorialWindow", setupData, 1,
+                                                         {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}});
   TutorialOpened.Raise();
-}
-
-void TutorialService::Close() {
-  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Belt, true);
-  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Mercenaries, true);
-  _uiBuilderService.HideWindow(*_window);
 }
 
 }  // namespace Features::Tutorial

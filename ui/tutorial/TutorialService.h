@@ -19,8 +19,6 @@ public:
   Event<> TutorialOpened;
 
 private:
-  void Close();
-
   UIBuilder::UIBuilderService& _uiBuilderService;
   const TutorialConfig& _tutorialConfig;
   const LocalizationService& _localizationService;

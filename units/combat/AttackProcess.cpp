@@ -31,6 +31,9 @@ void AttackProcess::StartAttack(std::shared_ptr<const AttackInfoData> attack, co
   _deathService.UnitDied.Subscribe(_subscriptions, this, &AttackProcess::OnUnitDied);
   animator.ResetTrigger(CancelTrigger);
   animator.SetSpeed(Stat(StatId::AttackSpeed));
+  _unitsService.GetStats(attackerId)[StatId::AttackSpeed].OnChange().Subscribe(_subscriptions, [this](float speed) {
+    if (_attackerUnit) _attackerUnit->AnimatorProxy().SetSpeed(speed);
+  });
   OnStart();
 }
 

@@ -11,7 +11,7 @@ DialogsController::DialogsController(const DialogsConfig& dialogsConfig, const U
                                      const LocalizationService& localizationService,
                                      const DialogsSettingsConfig& dialogsSettingsConfig,
                                      const Player::HeroUnitSelectionService& heroUnitSelectionService,
-                                     UIBuilder::UIBuilderService& uiBuilderService, IAnalyticsService& analyticsService,
+                                     UIBuilder::UIBuilderService& uiBuilderService,
                                      Player::InteractionController& interactionController,
                                      Player::HeroFeatures& heroFeatures)
     : _dialogsConfig(dialogsConfig),
@@ -20,7 +20,6 @@ DialogsController::DialogsController(const DialogsConfig& dialogsConfig, const U
       _dialogsSettingsConfig(dialogsSettingsConfig),
       _heroUnitSelectionService(heroUnitSelectionService),
       _uiBuilderService(uiBuilderService),
-      _analyticsService(analyticsService),
       _interactionController(interactionController) {
   for (const auto& unit : dialogsConfig.Data) interactionController.RegisterUnitInteraction(unit.UnitId);
   heroFeatures.Add(Player::HeroFeatures::WithUnit::Dialog,
@@ -62,14 +61,11 @@ Task<bool> DialogsController::StartDialogWith(UnitId unitId) {
 }
 
 Task<> DialogsController::Talk(UnitId unitId, std::vector<std::string> phrases) {
-  auto& window = _uiBuilderService.ShowWindow<DialogWidgetReferenceContainer>("Dialog", {});
+  auto& window = _uiBuilderService.ShowWindow<DialogWidgetReferenceContainer>(
+      "Dialog", {}, 0, {.Hides = {WidgetGroup::Mercenaries, WidgetGroup::Belt}, .Reports = Core::WindowType::Dialog});
   LookAtEachOther(unitId, true);
-  SetGroupsActive(false);
-  _analyticsService.SendWindowOpenedEvent(WindowType::Dialog);
   AtEnd close([&, shown = Handle(window)] {
     if (shown) _uiBuilderService.HideWindow(*shown);
-    _analyticsService.SendWindowClosedEvent(WindowType::Dialog);
-    SetGroupsActive(true);
     LookAtEachOther(unitId, false);
   });
   window.Title().Text = _localizationService.Localize(_unitsService.GetInfo(unitId).NameLocalizationKey);
@@ -87,11 +83,6 @@ void DialogsController::LookAtEachOther(const UnitId& unitId, bool areTalking) {
   };
   turn(speaker, hero);
   turn(hero, speaker);
-}
-
-void DialogsController::SetGroupsActive(bool areActive) {
-  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Mercenaries, areActive);
-  _uiBuilderService.SetWidgetGroupActive(WidgetGroup::Belt, areActive);
 }
 
 }  // namespace Features::Dialogs

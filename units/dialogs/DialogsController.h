@@ -1,5 +1,4 @@
 #pragma once
-#include "core/analytics/IAnalyticsService.h"
 #include "core/localization/LocalizationService.h"
 #include "shared/data/configs/DialogsConfigs.h"
 #include "ui/builder/UIBuilderService.h"
@@ -20,8 +19,8 @@ public:
   DialogsController(const DialogsConfig& dialogsConfig, const Units::UnitsService& unitsService,
                     const LocalizationService& localizationService, const DialogsSettingsConfig& dialogsSettingsConfig,
                     const Player::HeroUnitSelectionService& heroUnitSelectionService,
-                    UIBuilder::UIBuilderService& uiBuilderService, IAnalyticsService& analyticsService,
-                    Player::InteractionController& interactionController, Player::HeroFeatures& heroFeatures);
+                    UIBuilder::UIBuilderService& uiBuilderService, Player::InteractionController& interactionController,
+                    Player::HeroFeatures& heroFeatures);
 
   /// Each dialog that is added makes the unit one more reason to be turned to. The oldest is told, again and again,
   /// until it is removed.
@@ -41,7 +40,6 @@ private:
   Task<> Talk(UnitId unitId, std::vector<std::string> phrases);
   /// Both turn their heads, if they can; without a partner, back again.
   void LookAtEachOther(const UnitId& unitId, bool areTalking);
-  void SetGroupsActive(bool areActive);
 
   const DialogsConfig& _dialogsConfig;
   const Units::UnitsService& _unitsService;
@@ -49,7 +47,6 @@ private:
   const DialogsSettingsConfig& _dialogsSettingsConfig;
   const Player::HeroUnitSelectionService& _heroUnitSelectionService;
   UIBuilder::UIBuilderService& _uiBuilderService;
-  IAnalyticsService& _analyticsService;
   Player::InteractionController& _interactionController;
   std::unordered_map<UnitId, std::vector<std::shared_ptr<const DialogData>>> _additionalDialogs;  // oldest first
 };

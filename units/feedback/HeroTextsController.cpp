@@ -1,6 +1,7 @@
 #include "units/feedback/HeroTextsController.h"
 
 #include "core/container/Service.h"
+#include "engine/base/Format.h"
 
 namespace Features::Player {
 
@@ -27,8 +28,8 @@ void HeroTextsController::OnAttackMissed(const UnitId& attackerId) {
 
 void HeroTextsController::OnItemGathered(const ItemInstance& item) {
   // This one is no key, but the text itself.
-  Show(fmt::format(fmt::runtime(_playerConfig.AutoGatherLocalizationKey.View()), item.Count(),
-                   _localizationService.Localize(item.NameLocalizationKey())),
+  Show(Format(_playerConfig.AutoGatherLocalizationKey.View(), item.Count(),
+              _localizationService.Localize(item.NameLocalizationKey())),
        {1, 1, 1, 1});
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/container/Service.h"
 #include "core/context/HubParameters.h"
-#include "ui/dialogs/AcceptWindow.h"
 
 namespace Features::Player {
 
@@ -13,14 +12,12 @@ HeroDeathController::HeroDeathController(Death::DeathService& deathService,
                                          const HeroUnitSelectionService& heroUnitSelectionService,
                                          UIBuilder::UIBuilderService& uiBuilderService,
                                          const Core::LocalizationService& localizationService,
-                                         const PlayerConfig& playerConfig, Core::IContextSwitcher& contextSwitcher,
-                                         Core::IAnalyticsService& analyticsService)
+                                         const PlayerConfig& playerConfig, Core::IContextSwitcher& contextSwitcher)
     : _heroId(heroUnitSelectionService.SelectedHeroId()),
       _uiBuilderService(uiBuilderService),
       _localizationService(localizationService),
       _playerConfig(playerConfig),
-      _contextSwitcher(contextSwitcher),
-      _analyticsService(analyticsService) {
+      _contextSwitcher(contextSwitcher) {
   deathService.UnitDied.Subscribe(_subscriptions, this, &HeroDeathController::OnUnitDied);
 }
 
@@ -31,23 +28,20 @@ void HeroDeathController::OnUnitDied(const Kill& kill) {
 Task<> HeroDeathController::AskToRespawn() {
   constexpr float Pause = 2;
   co_await RealDelay(Pause);
-  _analyticsService.SendWindowOpenedEvent(Core::WindowType::Death);
-  for (WidgetGroup group :
-       {WidgetGroup::Belt, WidgetGroup::Markers, WidgetGroup::Mercenaries, WidgetGroup::ActionSlots, WidgetGroup::HUD})
-    _uiBuilderService.SetWidgetGroupActive(group, false);
-
   AcceptWindow::SetupData setupData;
   setupData.Title = _localizationService.Localize(_playerConfig.DeathTitleLocalizationKey);
   setupData.Description = _localizationService.Localize(_playerConfig.DeathDescriptionLocalizationKey);
   setupData.Accept = _localizationService.Localize(_playerConfig.DeathRespawnLocalizationKey);
   setupData.OnAccept = [this] { Respawn(); };
-  _uiBuilderService.ShowModalWindow<AcceptWindow>("AcceptWindow", setupData, 4);
+  _window = _uiBuilderService.ShowModalWindow<AcceptWindow>(
+      "AcceptWindow", setupData, 4,
+      {.Hides = {WidgetGroup::Belt, WidgetGroup::Markers, WidgetGroup::Mercenaries, WidgetGroup::ActionSlots,
+                 WidgetGroup::HUD},
+       .Reports = Core::WindowType::Death});
 }
 
 void HeroDeathController::Respawn() {
-  // The window stays until its scene goes, and the player may press again.
-  if (std::exchange(_isLeaving, true)) return;
-  _analyticsService.SendWindowClosedEvent(Core::WindowType::Death);
+  _uiBuilderService.HideModalWindow(*_window);
   Core::ContextParameters parameters;
   parameters.Append(Core::HubSpawnParameters{_playerConfig.DefaultSpawnPoint});
   parameters.Append(Core::HubLoadParameters::Death);

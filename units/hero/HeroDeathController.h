@@ -1,8 +1,8 @@
 #pragma once
-#include "core/analytics/IAnalyticsService.h"
 #include "core/context/IContextSwitcher.h"
 #include "core/localization/LocalizationService.h"
 #include "ui/builder/UIBuilderService.h"
+#include "ui/dialogs/AcceptWindow.h"
 #include "units/combat/DeathService.h"
 #include "units/interaction/HeroUnitSelectionService.h"
 
@@ -14,7 +14,7 @@ public:
   HeroDeathController(Death::DeathService& deathService, const HeroUnitSelectionService& heroUnitSelectionService,
                       UIBuilder::UIBuilderService& uiBuilderService,
                       const Core::LocalizationService& localizationService, const PlayerConfig& playerConfig,
-                      Core::IContextSwitcher& contextSwitcher, Core::IAnalyticsService& analyticsService);
+                      Core::IContextSwitcher& contextSwitcher);
 
 private:
   void OnUnitDied(const Kill& kill);
@@ -26,8 +26,7 @@ private:
   const Core::LocalizationService& _localizationService;
   const PlayerConfig& _playerConfig;
   Core::IContextSwitcher& _contextSwitcher;
-  Core::IAnalyticsService& _analyticsService;
-  bool _isLeaving = false;
+  Handle<UniversalAccept::AcceptWindow> _window;
   Subscriptions _subscriptions;
   Tasks _tasks;
 };

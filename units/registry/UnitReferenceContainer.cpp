@@ -18,11 +18,17 @@ void UnitReferenceContainer::Created() {
       if (child->GetObject().IsSwitchedOn()) self(self, *child);
   };
   if (Transform* armature = Armature()) check(check, *armature);
+}
 
-  for (const DefaultUnitRenderer& part : _defaultRenderers) {
-    Bounds bounds = part.Renderer->WorldBounds();
-    _defaultRenderersBounds = &part == &_defaultRenderers.front() ? bounds : _defaultRenderersBounds.Joined(bounds);
-  }
+const Bounds& UnitReferenceContainer::DefaultRenderersBounds() const {
+  if (!_defaultRenderersBounds)
+    for (const DefaultUnitRenderer& part : _defaultRenderers) {
+      if (!part.Renderer) continue;
+      Bounds bounds = part.Renderer->WorldBounds();
+      _defaultRenderersBounds = _defaultRenderersBounds ? _defaultRenderersBounds->Joined(bounds) : bounds;
+    }
+  static const Bounds Nothing{};
+  return _defaultRenderersBounds ? *_defaultRenderersBounds : Nothing;
 }
 
 float UnitReferenceContainer::GapTo(const UnitReferenceContainer& other) const {

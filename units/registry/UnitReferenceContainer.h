@@ -53,8 +53,8 @@ public:
   Transform* FindAttachPoint(AttachPoint point) const;
 
   const std::vector<DefaultUnitRenderer>& DefaultRenderers() const { return _defaultRenderers; }
-  /// The box round the unit's own body when it came to life, in the world.
-  const Bounds& DefaultRenderersBounds() const { return _defaultRenderersBounds; }
+  /// The box round the unit's own body when somebody first asked for it, in the world.
+  const Bounds& DefaultRenderersBounds() const;
 
   // What the game hangs on the unit while it lives.
   std::map<EquipmentType, std::vector<Handle<SkinnedMeshRenderer>>> EquipmentSkinnedMeshes;
@@ -76,7 +76,7 @@ private:
   Optional<Handle<Transform>> _armature;
   Handle<AnimationEventsReferenceContainer> _animationEvents;
   std::vector<DefaultUnitRenderer> _defaultRenderers;
-  Bounds _defaultRenderersBounds;
+  mutable std::optional<Bounds> _defaultRenderersBounds;
 };
 
 }  // namespace Features::Units

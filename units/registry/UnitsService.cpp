@@ -134,7 +134,7 @@ const Sprite* UnitsService::GetUnitTypeIcon(const Text& unitType) const {
 }
 
 std::unique_ptr<UnitStats> UnitsService::CreateUnitStats(const Text& unitType) const {
-  constexpr float LeastMoveSpeed = 0.5f;  // whatever slows a unit
+  constexpr float LeastMoveSpeed = 0.5f, LeastAttackSpeed = 0.25f;  // whatever slows a unit
   auto stats = std::make_unique<UnitStats>(FindType(unitType).Stats);
   for (const StatDependency& dependency : _statsConfig.Data)
     for (const auto& dependent : dependency.DependentStats) {
@@ -145,6 +145,7 @@ std::unique_ptr<UnitStats> UnitsService::CreateUnitStats(const Text& unitType) c
                                                                   dependent.ModificationAmount));
     }
   stats->AddModificator(StatId::MoveSpeed, std::make_shared<MinValueStatModificator>(LeastMoveSpeed));
+  stats->AddModificator(StatId::AttackSpeed, std::make_shared<MinValueStatModificator>(LeastAttackSpeed));
   return stats;
 }
 

@@ -34,7 +34,7 @@ public:
     world.OnUpdate.Subscribe(_subscriptions, this, &Traveller::OnUpdate);
     world.OnLateUpdate.Subscribe(_subscriptions, this, &Traveller::OnLateUpdate);
     _body->Add<Doorstep>().Entered.Subscribe(_subscriptions, this, &Traveller::OnEntered);
-    world.StartCoroutine(_tasks, Travel());
+    _tasks.Run(Travel());
   }
   ~Traveller() { Told += _body ? "object left behind " : "gone "; }
 
