@@ -8,6 +8,7 @@
 #include "engine/render/text/Font.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
+#include "engine/tasks/Frame.h"
 #include "engine/ui/graphics/TextLabel.h"
 #include "engine/ui/pointer/Pointers.h"
 #include "engine/ui/UiClasses.h"

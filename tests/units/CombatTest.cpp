@@ -5,6 +5,8 @@
 namespace Features::Player {
 namespace {
 
+using Skills::DamageProcessors::DamageSide;
+
 class CombatTest : public Battlefield {
 protected:
   void Attack(
