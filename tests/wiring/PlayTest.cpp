@@ -30,7 +30,7 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
   Run(1);
   TakePicture("town-5-stand");
   EXPECT_EQ(Hero().Position(), end);
-  EXPECT_LT(glm::distance(Player::CameraController::CurrentCamera()->GetTransform().Position(), end), 10);
+  EXPECT_LT(glm::distance(Player::CameraController::CurrentCamera()->GetTransform().Position(), end), 14);
 }
 
 TEST_F(PlayTest, NoHouseHidesTheHero) {

@@ -37,6 +37,8 @@ void InteractionUIController::OnUpdate() {
   if (!_texts) return;
   ShowNames();
   SpreadUp(_shown);
+  // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
+  for (size_t i = 0; i < _shown.size(); i++) _shown[i]->GetTransform().SetSiblingIndex(int(i));
 }
 
 void InteractionUIController::ShowNames() {
