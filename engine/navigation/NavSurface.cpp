@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/navigation/Navigation.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/MeshFilter.h"
 
 namespace Engine {
@@ -10,7 +11,7 @@ namespace {
 void Collect(const Transform& transform, NavTriangles& triangles) {
   const SceneObject& object = transform.GetObject();
   if (!object.IsSwitchedOn()) return;
-  const auto* filter = object.Find<MeshFilter>();
+  const auto* filter = Layers::ForShow() & Layers::Bit(object.Layer()) ? nullptr : object.Find<MeshFilter>();
   if (const Mesh* mesh = filter ? filter->GetMesh() : nullptr) {
     int first = int(triangles.Vertices.size());
     Matrix4 toWorld = transform.ToWorld();

@@ -6,7 +6,7 @@
 namespace Engine {
 
 /// Makes the meshes of an object and of everything below it walkable, as they stand when this component comes to life.
-/// Parts that are switched off do not count.
+/// Parts that are switched off do not count, nor do those in layers that are only for show.
 class NavSurface : public Component {
 public:
   /// Once more, after the objects have changed. Agents on the old ground find onto the new one by themselves.

@@ -9,7 +9,9 @@ struct LayerSettings {
     std::string Name;
     /// The layers with which its triggers and bodies have to do. None named: all.
     std::vector<std::string> Meets;
-    RECORD(Name, Meets)
+    /// Its things are only looked at: nobody walks on them or around them.
+    bool ForShow = false;
+    RECORD(Name, Meets, ForShow)
   };
   std::vector<Layer> Layers;
   RECORD(Layers)

@@ -29,6 +29,10 @@ void Physics::SetLayers(const LayerSettings& settings) {
   std::vector<std::string> names;
   for (const auto& layer : settings.Layers) names.push_back(layer.Name);
   Layers::SetNames(names);
+  uint32_t forShow = 0;
+  for (size_t i = 0; i < names.size(); i++)
+    if (settings.Layers[i].ForShow) forShow |= Layers::Bit(int(i));
+  Layers::SetForShow(forShow);
 
   std::array<uint32_t, Layers::Most> meetings;
   meetings.fill(Layers::All);

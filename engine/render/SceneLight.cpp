@@ -8,6 +8,16 @@ namespace Engine {
 
 DESCRIBE(SceneLight)
 
+namespace {
+
+constexpr float ProbeReach = 10;
+
+std::pair<int, int> SquareOf(Vector3 point) {
+  return {static_cast<int>(std::floor(point.x / ProbeReach)), static_cast<int>(std::floor(point.z / ProbeReach))};
+}
+
+}  // namespace
+
 LightProbe SceneLight::Everywhere() const {
   LightProbe light;
   light.AddAmbient(Ambient);
@@ -19,19 +29,31 @@ LightProbe SceneLight::At(Vector3 point) const {
   static const PropertyId probesEnabled("ENABLE_LIGHTPROBES");
   LightProbe light;
   float sum = 0;
+  auto add = [&](size_t probe) {
+    Vector3 way = _probePositions[probe] - point;
+    float square = glm::dot(way, way), fade = 1 - square / (ProbeReach * ProbeReach);
+    if (fade <= 0 || Probes[probe].IsBlack()) return;
+    float share = fade * fade / (0.01f + square * square);  // the nearest count most
+    light.Add(Probes[probe], share);
+    sum += share;
+  };
   if (Graphics::Globals().GetSwitch(probesEnabled)) {
-    // The nearest count most, and what is far beyond them hardly at all.
-    for (size_t i = 0; i < std::min(Probes.size(), ProbePositions.size()); i++) {
-      if (Probes[i].IsBlack()) continue;
-      Vector3 way = ProbePositions[i] - point;
-      float square = glm::dot(way, way), share = 1 / (0.01f + square * square);
-      light.Add(Probes[i], share);
-      sum += share;
-    }
+    auto [column, row] = SquareOf(point);
+    for (int x = column - 1; x <= column + 1; x++)
+      for (int z = row - 1; z <= row + 1; z++)
+        if (auto square = _probesBySquare.find({x, z}); square != _probesBySquare.end())
+          std::ranges::for_each(square->second, add);
   }
   if (sum == 0) return Everywhere();
   for (float& value : light.Values) value /= sum;
   return light;
+}
+
+void SceneLight::PlaceProbes(std::vector<Vector3> places) {
+  _probePositions = std::move(places);
+  Probes.assign(_probePositions.size(), {});
+  _probesBySquare.clear();
+  for (size_t i = 0; i < _probePositions.size(); i++) _probesBySquare[SquareOf(_probePositions[i])].push_back(i);
 }
 
 SceneLight* SceneLight::Current() {
@@ -39,7 +61,6 @@ SceneLight* SceneLight::Current() {
   return all.empty() ? nullptr : all.front();
 }
 
-void SceneLight::Created() { Probes.resize(ProbePositions.size()); }
 void SceneLight::Enabled() { ActiveComponents<SceneLight>::Add(*this); }
 void SceneLight::Disabled() { ActiveComponents<SceneLight>::Remove(*this); }
 

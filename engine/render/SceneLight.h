@@ -14,26 +14,32 @@ public:
   /// On top of it, softly from above.
   Color Sky{0.5f, 0.52f, 0.6f};
 
-  /// Places in the world and the light there, one probe a place. The probes count while the global switch
-  /// "ENABLE_LIGHTPROBES" is on; until something is written into them they are black.
-  std::vector<Vector3> ProbePositions;
+  /// The light at the places of the probes. It counts while the global switch "ENABLE_LIGHTPROBES" is on; until
+  /// something is written into them they are black.
   std::vector<LightProbe> Probes;
+  const std::vector<Vector3>& ProbePositions() const { return _probePositions; }
+  /// Puts new probes to these places in the world, one each.
+  void PlaceProbes(std::vector<Vector3> places);
 
   /// Ambient light and sky.
   LightProbe Everywhere() const;
-  /// The light that a thing at this place stands in: the blend of the probes around it, black ones left out. Without
-  /// any it is that of everywhere.
+  /// The light that a thing at this place stands in: the blend of the probes within ten metres, black ones left out.
+  /// Without any it is that of everywhere.
   LightProbe At(Vector3 point) const;
 
   /// None when no scene brings one.
   static SceneLight* Current();
 
-  RECORD(Ambient, Sky, ProbePositions)
+  RECORD(Ambient, Sky, _probePositions)
 
 protected:
-  void Created() override;
+  void Created() override { PlaceProbes(_probePositions); }
   void Enabled() override;
   void Disabled() override;
+
+private:
+  std::vector<Vector3> _probePositions;
+  std::map<std::pair<int, int>, std::vector<size_t>> _probesBySquare;  // of ground
 };
 
 }  // namespace Engine

@@ -8,6 +8,8 @@ std::vector<std::string>& Known() {
   return names;
 }
 
+uint32_t forShow = 0;
+
 }  // namespace
 
 void Layers::SetNames(std::vector<std::string> names) {
@@ -16,6 +18,9 @@ void Layers::SetNames(std::vector<std::string> names) {
 }
 
 std::span<const std::string> Layers::Names() { return Known(); }
+
+void Layers::SetForShow(uint32_t layers) { forShow = layers; }
+uint32_t Layers::ForShow() { return forShow; }
 
 int Layers::Number(std::string_view name) {
   auto found = std::ranges::find(Known(), name);

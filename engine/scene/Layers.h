@@ -9,6 +9,9 @@ public:
   static constexpr int Most = 32;
 
   static void SetNames(std::vector<std::string> names);
+  /// Things in these layers are only looked at: nobody walks on them or around them.
+  static void SetForShow(uint32_t layers);
+  static uint32_t ForShow();
   static std::span<const std::string> Names();
 
   /// The number of a layer. Fails when there is none of that name.

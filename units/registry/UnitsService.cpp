@@ -57,6 +57,9 @@ void UnitsService::Spawn(const UnitId& unitId, const Text& unitType, Vector3 pos
   Quaternion turned = FromEuler(rotation);
   UnitReferenceContainer& view = Instantiate(*model, {position, turned});
   view.AnimatorProxy().SetFireEvents(true);
+  if (!data.DefaultAnimatorPath.IsNoneOrEmpty())
+    view.AnimatorProxy().SetAnimatorController(
+        _resourcesService.LoadResource<AnimatorController>(data.DefaultAnimatorPath.View()));
   view.GetObject().SetName(unitId);
   view.Agent().Warp(position);
   view.GetTransform().SetRotation(turned);
@@ -115,6 +118,12 @@ const UnitId& UnitsService::GetViewOwnerUnitId(const UnitReferenceContainer& vie
   static const UnitId None;
   auto owner = _viewOwners.find(&view);
   return owner == _viewOwners.end() ? None : owner->second;
+}
+
+const UnitId& UnitsService::GetBodyOwnerUnitId(const Collider& body) const {
+  static const UnitId None;
+  const auto* view = body.GetObject().Find<UnitReferenceContainer>();
+  return view ? GetViewOwnerUnitId(*view) : None;
 }
 
 void UnitsService::SetUnitController(const UnitId& unitId, IUnitController* controller) {

@@ -65,6 +65,8 @@ public:
 
   /// The unit that owns a view, or none.
   const UnitId& GetViewOwnerUnitId(const UnitReferenceContainer& view) const;
+  /// The unit whose body a collider is, or none.
+  const UnitId& GetBodyOwnerUnitId(const Collider& body) const;
 
   /// The driver stays its owner's and must outlive the unit, or be replaced before it goes. None puts the placeholder
   /// back.

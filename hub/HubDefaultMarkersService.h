@@ -1,0 +1,17 @@
+#pragma once
+#include "shared/data/configs/InterfaceConfigs.h"
+#include "world/map/MinimapService.h"
+
+namespace Features::Hub {
+
+/// Marks on the map what everybody looks for in town: the gates, the merchant, the board.
+class HubDefaultMarkersService {
+public:
+  using DefaultHubMarkersConfig = Network::Shared::Configs::Markers::DefaultHubMarkersConfig;
+  using MinimapMarkersConfig = Network::Shared::Configs::Markers::MinimapMarkersConfig;
+
+  HubDefaultMarkersService(Minimap::MinimapService& minimapService, const DefaultHubMarkersConfig& config,
+                           const MinimapMarkersConfig& minimapMarkersConfig);
+};
+
+}  // namespace Features::Hub

@@ -1,0 +1,31 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "core/context/IContextSwitcher.h"
+#include "shared/data/configs/DungeonsConfigs.h"
+#include "shared/data/configs/HubConfigs.h"
+#include "shared/rules/world/TownPortalService.h"
+#include "world/portals/PortalsService.h"
+#include "world/portals/TownPortalService.h"
+
+namespace Features::Hub {
+
+/// Leads back to the dungeon that the hero left by a portal, for as long as the rules keep it.
+class HubTownPortalService : public TownPortal::ClosedTownPortalService {
+public:
+  using SharedTownPortalService = Backend::Shared::Services::TownPortal::TownPortalService;
+  using TownPortalConfig = Network::Shared::Configs::TownPortal::TownPortalConfig;
+  using DungeonGenerationConfigs = Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;
+
+  HubTownPortalService(const SharedTownPortalService& townPortalSharedService, Network::IBackendService& backendService,
+                       const TownPortalConfig& townPortalConfig, const DungeonGenerationConfigs& dungeons,
+                       IContextSwitcher& contextSwitcher, Portals::PortalsService& portalsService);
+
+private:
+  void Return();
+
+  const SharedTownPortalService& _townPortalSharedService;
+  Network::IBackendService& _backendService;
+  IContextSwitcher& _contextSwitcher;
+};
+
+}  // namespace Features::Hub

@@ -1,0 +1,21 @@
+#include "world/WorldClasses.h"
+
+#include "engine/scene/ComponentClasses.h"
+#include "world/chests/ChestView.h"
+#include "world/dungeon/DungeonInfoService.h"
+#include "world/map/HUDMinimapWidget.h"
+#include "world/portals/PortalView.h"
+
+namespace Features::World {
+
+void AddWorldClasses() {
+  ComponentClasses::Add<TownPortal::PortalView>();
+  ComponentClasses::Add<Chests::ChestView>();
+  ComponentClasses::Add<Minimap::MinimapWidget>();
+  ComponentClasses::Add<Minimap::HUDMinimapWidget>();
+  ComponentClasses::Add<Dungeon::DungeonRoomView>();
+  ComponentClasses::Add<Dungeon::EntranceView>();
+  ComponentClasses::Add<Dungeon::DungeonInfoWidget>();
+}
+
+}  // namespace Features::World

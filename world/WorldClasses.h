@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Features::World {
+
+/// Makes the components of this folder known to the templates.
+void AddWorldClasses();
+
+}  // namespace Features::World

@@ -1,0 +1,152 @@
+#include "world/dungeon/DungeonEnemySpawnService.h"
+
+#include "backend/NetworkTypesExtensions.h"
+#include "core/container/Service.h"
+#include "core/helpers/Collections.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/navigation/Navigation.h"
+
+namespace Features::Dungeon {
+
+using Network::AsEngineVector;
+
+namespace {
+
+constexpr float NearGround = 10;  // how far from a drawn place the ground may lie
+
+bool RoomAvailableToUnitSpawn(const Room& room) { return !room.View->SpawnBounds().empty(); }
+
+/// Rooms in which enemies wait. On the main way every third one lets the hero breathe, on a side way every second.
+std::vector<const Room*> GetAllowedRooms(const Branch& main) {
+  std::vector<const Room*> allowed, all;
+  auto add = [&](const Branch& branch, auto isAllowed) {
+    for (size_t i = 0; i < branch.Rooms.size(); i++) {
+      const Room* room = branch.Rooms[i];
+      if (!RoomAvailableToUnitSpawn(*room)) continue;
+      all.push_back(room);
+      if (room->End || isAllowed(i)) allowed.push_back(room);
+    }
+  };
+  add(main, [](size_t i) { return i % 3 != 0; });
+  for (const Branch& branch : main.ChildBranches) add(branch, [](size_t i) { return i % 2 != 0; });
+  if (!allowed.empty()) return allowed;
+  Log::Error("allowed rooms fallback");
+  return all;
+}
+
+/// The deeper, the more enemies.
+float GetRoomWeight(const Room* room) {
+  return (static_cast<float>(room->DistanceFromStart) * 0.25f + 1) * (room->End ? 1.2f : 1);
+}
+
+/// None when the room's boxes lie beside its ground.
+std::optional<Vector3> GetRandomRoomPosition(const Room& room) {
+  constexpr int Attempts = 8;
+  const auto& boxes = room.View->SpawnBounds();
+  for (int attempt = 0; attempt < Attempts; attempt++) {
+    const SpawnBox& box = boxes[static_cast<size_t>(Random::Range(0, static_cast<int>(boxes.size())))];
+    Vector3 place = room.View->GetTransform().Position() + box.Center;
+    for (int axis = 0; axis < 3; axis++) place[axis] += Random::Range(-box.Extents[axis], box.Extents[axis]);
+    if (auto ground = Navigation::Nearest(place, NearGround)) return ground;
+  }
+  return {};
+}
+
+}  // namespace
+
+DungeonEnemySpawnService::DungeonEnemySpawnService(Units::UnitsService& unitsService,
+                                                   const CurrentDungeonConfig& currentDungeonConfig,
+                                                   const DungeonGeneratorService& dungeonGeneratorService,
+                                                   EngineWrappers::WorldUpdate& worldUpdate,
+                                                   const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                                                   Death::DeathService& deathService)
+    : _unitsService(unitsService),
+      _dungeonGeneratorService(dungeonGeneratorService),
+      _heroUnitSelectionService(heroUnitSelectionService) {
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &DungeonEnemySpawnService::Update);
+  if (currentDungeonConfig.Spawned && currentDungeonConfig.Scheduled)
+    Restore(currentDungeonConfig, deathService);
+  else
+    Plan();
+}
+
+void DungeonEnemySpawnService::Restore(const CurrentDungeonConfig& left, Death::DeathService& deathService) {
+  auto isOnGround = [](const Text& unitId, Vector3 position) {
+    if (Navigation::Nearest(position, NearGround)) return true;
+    Log::Error("The enemy {} is left out: there is no ground where it stood", unitId);
+    return false;
+  };
+  for (const auto& enemy : *left.Spawned) {
+    if (!isOnGround(enemy.UnitId, AsEngineVector(enemy.Position))) continue;
+    Guard(fmt::format("The enemy {} of a left dungeon", enemy.UnitId), [&] {
+      _unitsService.Spawn(enemy.UnitId, enemy.UnitTypeId, AsEngineVector(enemy.Position),
+                          {0, Random::Range(0.0f, 360.0f), 0}, enemy.AIType);
+      _unitsService.GetRuntimeStats(enemy.UnitId)[Units::RuntimeStatId::Health].Set(static_cast<float>(enemy.Health));
+      if (enemy.Health <= 0) deathService.KillUnit(nullptr, enemy.UnitId, nullptr, true);
+    });
+  }
+  for (const auto& enemy : *left.Scheduled)
+    if (isOnGround(enemy.UnitId, AsEngineVector(enemy.Position)))
+      _scheduledSpawns.push_back(
+          {enemy.UnitId, enemy.UnitTypeId, AsEngineVector(enemy.Position), Vector3(1), enemy.AIType});
+}
+
+void DungeonEnemySpawnService::Plan() {
+  constexpr int MostPicks = 1000;  // the types that are left may all have their full number
+  const DungeonGenerationConfig& config = _dungeonGeneratorService.Config();
+  int power = 0, index = 0;
+  std::map<const DungeonEnemyTypeData*, int> counts;
+  auto plan = [&](const DungeonEnemyTypeData& type) {
+    MixInUnitToSpawn(fmt::format("{}{}", type.UnitType, index++), type.UnitType, type.AIConfig);
+    power += _unitsService.GetUnitTypeInfo(type.UnitType).Power;
+    counts[&type]++;
+  };
+  for (const DungeonEnemyTypeData& type : config.UnitTypes)
+    for (int i = 0; i < type.MinCount; i++) plan(type);
+  for (int pick = 0; pick < MostPicks && power < config.ResultPower; pick++) {
+    const auto* type = GetByWeights(config.UnitTypes, [](auto& candidate) { return candidate.Weight; });
+    if (!type) break;
+    if (type->MaxCount == 0 || counts[type] < type->MaxCount) plan(*type);
+  }
+}
+
+void DungeonEnemySpawnService::MixInUnitToSpawn(const UnitId& unitId, const Text& unitType, const Text& aiConfig) {
+  std::vector<const Room*> allowed = GetAllowedRooms(_dungeonGeneratorService.MainBranch());
+  const Room* const* room = GetByWeights(allowed, GetRoomWeight);
+  auto position = room ? GetRandomRoomPosition(**room) : std::nullopt;
+  if (!position) return Log::Error("The enemy {} is left out: there is no ground for it", unitId);
+  _scheduledSpawns.push_back(
+      {unitId, unitType, OnGround(*position), {0, ToEuler(Random::Rotation()).y, 0}, aiConfig});
+}
+
+void DungeonEnemySpawnService::MixInUnitsToSpawn(const Text& unitType, int count, const Text& aiConfig) {
+  for (int i = 0; i < count; i++) MixInUnitToSpawn(Random::Guid(), unitType, aiConfig);
+}
+
+void DungeonEnemySpawnService::Update() {
+  constexpr float Sight = 20;
+  auto hero = _unitsService.TryGetUnit(_heroUnitSelectionService.SelectedHeroId());
+  if (!hero) return;
+  Vector3 eye = hero->View.GetTransform().Position();
+  auto isNear = [&](const ScheduledSpawn& spawn) {
+    Vector3 way = spawn.Position - eye;
+    return glm::dot(way, way) < Sight * Sight;
+  };
+  std::ranges::copy_if(_scheduledSpawns, std::back_inserter(_nearSpawns), isNear);
+  // Out of the plan first: one that cannot appear would be tried again in every frame.
+  if (!_nearSpawns.empty()) std::erase_if(_scheduledSpawns, isNear);
+  for (const ScheduledSpawn& spawn : _nearSpawns)
+    Guard(fmt::format("The enemy {}", spawn.Id), [&] { Spawn(spawn); });
+  _nearSpawns.clear();
+}
+
+void DungeonEnemySpawnService::Spawn(const ScheduledSpawn& spawn) {
+  UnitId id = spawn.Id;
+  for (int number = 0; _unitsService.GetUnitSpawned(id); number++) id = fmt::format("{}{}", spawn.UnitType, number);
+  _unitsService.Spawn(id, spawn.UnitType, spawn.Position, spawn.Rotation, spawn.AIType);
+}
+
+}  // namespace Features::Dungeon
+
+template struct Core::Service<Features::Dungeon::DungeonEnemySpawnService>;

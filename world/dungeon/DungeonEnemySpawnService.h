@@ -1,0 +1,56 @@
+#pragma once
+#include "core/frame/WorldUpdate.h"
+#include "units/combat/DeathService.h"
+#include "units/hero/HeroUnitSelectionService.h"
+#include "world/dungeon/DungeonGeneratorService.h"
+
+namespace Features::Dungeon {
+
+using Units::UnitId;
+
+/// Fills a dungeon with enemies. Where each of them waits is planned at once; one appears when the hero comes near.
+///
+/// In a dungeon that was left and entered again, those who had appeared stand where they stood, and the plan is the old
+/// one.
+class DungeonEnemySpawnService {
+public:
+  /// An enemy who has not appeared yet.
+  struct ScheduledSpawn {
+    UnitId Id;
+    Text UnitType;
+    Vector3 Position{0};
+    Vector3 Rotation{0};  // Euler angles
+    Text AIType;          // id of its mind
+    bool operator==(const ScheduledSpawn&) const = default;
+  };
+
+  DungeonEnemySpawnService(Units::UnitsService& unitsService, const CurrentDungeonConfig& currentDungeonConfig,
+                           const DungeonGeneratorService& dungeonGeneratorService,
+                           EngineWrappers::WorldUpdate& worldUpdate,
+                           const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                           Death::DeathService& deathService);
+
+  const std::vector<ScheduledSpawn>& ScheduledSpawns() const { return _scheduledSpawns; }
+
+  /// Adds an enemy to the plan, somewhere in the dungeon: one whom a quest wants there.
+  void MixInUnitToSpawn(const UnitId& unitId, const Text& unitType, const Text& aiConfig);
+  /// The same for several, each under a new id.
+  void MixInUnitsToSpawn(const Text& unitType, int count, const Text& aiConfig);
+
+private:
+  using DungeonEnemyTypeData = Network::Shared::Configs::Generation::Dungeon::Enemies::DungeonEnemyTypeData;
+
+  void Restore(const CurrentDungeonConfig& left, Death::DeathService& deathService);
+  void Plan();
+  void Update();
+  void Spawn(const ScheduledSpawn& spawn);
+
+  Units::UnitsService& _unitsService;
+  const DungeonGeneratorService& _dungeonGeneratorService;
+  const Player::HeroUnitSelectionService& _heroUnitSelectionService;
+  std::vector<ScheduledSpawn> _scheduledSpawns;
+  std::vector<ScheduledSpawn> _nearSpawns;  // of this frame
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Dungeon

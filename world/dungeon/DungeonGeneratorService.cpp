@@ -1,0 +1,95 @@
+#include "world/dungeon/DungeonGeneratorService.h"
+
+#include "core/container/Service.h"
+#include "engine/base/Random.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/render/Camera.h"
+#include "engine/render/SceneLight.h"
+#include "engine/render/StaticMeshes.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "world/dungeon/LightProbes.h"
+#include "world/dungeon/WeldVertices.h"
+
+namespace Features::Dungeon {
+
+namespace {
+
+const DungeonGenerationConfig& FindConfig(const DungeonGeneratorService::DungeonGenerationConfigs& configs,
+                                          const Text& id) {
+  auto config = std::ranges::find(configs.Data, id, &DungeonGenerationConfig::Id);
+  if (config == configs.Data.end()) throw std::runtime_error(fmt::format("nothing describes the dungeon {}", id));
+  return *config;
+}
+
+}  // namespace
+
+DungeonGeneratorService::DungeonGeneratorService(const DungeonGenerationConfigs& configs,
+                                                 const ResourcesService& resourcesService,
+                                                 const CurrentDungeonConfig& currentDungeonConfig)
+    : _config(FindConfig(configs, currentDungeonConfig.Id)),
+      _seed(currentDungeonConfig.Seed ? *currentDungeonConfig.Seed
+                                      : Random::Range(0, std::numeric_limits<int32_t>::max())),
+      _layout(_config, _seed) {
+  ConstructDungeon(resourcesService, resourcesService.NeedResource<DungeonTemplates>(_config.TemplatesPath.View()));
+}
+
+EntranceView& DungeonGeneratorService::EntranceOf(RoomType type) const {
+  return std::ranges::find(_layout.Rooms(), type, &Room::Type)->View->GetObject().Get<EntranceView>();
+}
+
+const Transform& DungeonGeneratorService::PlayerSpawnPoint() const {
+  const Transform* place = EntranceOf(RoomType::Entrance).SpawnTransform();
+  return place ? *place : EntranceOf(RoomType::Entrance).GetTransform();
+}
+
+void DungeonGeneratorService::ConstructDungeon(const ResourcesService& resourcesService,
+                                               const DungeonTemplates& templates) {
+  SceneObject& root = SceneObject::Make("Dungeon");
+  PlaceRooms(resourcesService, templates, root.GetTransform());
+  root.GetTransform().SetRotation(FromEuler({0, _layout.Turn(), 0}));
+  Navigation::BuildSurface(root);
+  MergeMeshes(root);  // after the ground, which would else be made of everything twice
+  Light(templates, root);
+}
+
+void DungeonGeneratorService::PlaceRooms(const ResourcesService& resourcesService, const DungeonTemplates& templates,
+                                         Transform& root) {
+  std::vector<MeshFilter*> floors;
+  for (Room& room : _layout.Rooms()) {
+    const Text& path = templates.Find(room.Type, _layout.NeighbourMask(room));
+    room.View = &Instantiate(resourcesService.NeedResource<DungeonRoomView>(path.View()), root);
+    Vector2 place = Vector2(room.Position - Vector2Int(0, _layout.StartRow())) * templates.RoomsSize;
+    room.View->GetTransform().SetPosition({place.x, 0, place.y});
+    floors.push_back(&room.View->Main());
+  }
+  WeldVertices(floors);
+}
+
+void DungeonGeneratorService::Light(const DungeonTemplates& templates, SceneObject& root) {
+  if (auto* camera = Scenes::FindFirst<Engine::Camera>()) camera->ClearColor = templates.Background;
+  if (auto* sun = Scenes::FindFirst<Engine::Light>(); sun && sun->Type == LightType::Directional)
+    sun->Tint = templates.Sun;
+  SceneLight* light = SceneLight::Current();
+  if (!light) return;
+  light->Ambient = templates.Ambient;
+  light->Sky = templates.Sky;
+
+  // What never moves lies in one even light: one blend of the probes for a whole stretch of ground would show its edges.
+  auto even = std::make_shared<const std::vector<LightProbe>>(1, light->Everywhere());
+  for (MeshRenderer* renderer : root.FindAllInChildren<MeshRenderer>()) renderer->CustomProbes = even;
+
+  std::vector<Vector3> places;
+  std::vector<Handle<Engine::Light>> lamps;
+  for (const Room& room : _layout.Rooms()) {
+    for (Vector3 place : ProbesOfRoom(templates.RoomsSize))
+      places.push_back(room.View->GetTransform().PointToWorld(place));
+    lamps.insert(lamps.end(), room.View->Lights().begin(), room.View->Lights().end());
+  }
+  light->PlaceProbes(std::move(places));
+  _tasks.Run(CalculateLightProbes(*light, std::move(lamps)));
+}
+
+}  // namespace Features::Dungeon
+
+template struct Core::Service<Features::Dungeon::DungeonGeneratorService>;

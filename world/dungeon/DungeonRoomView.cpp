@@ -1,0 +1,15 @@
+#include "world/dungeon/DungeonRoomView.h"
+
+#include "engine/scene/PartField.h"
+
+namespace Features::Dungeon {
+
+DESCRIBE(SpawnBox)
+DESCRIBE(DungeonRoomView)
+
+Vector3 DungeonRoomView::TownPortalPosition() const {
+  const Transform* place = _portalPosition.Value().Get();
+  return place ? place->Position() : MainRenderer().WorldBounds().Center;
+}
+
+}  // namespace Features::Dungeon

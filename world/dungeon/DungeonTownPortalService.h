@@ -1,0 +1,48 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "core/context/IContextSwitcher.h"
+#include "shared/rules/world/TownPortalService.h"
+#include "units/teams/TeamsService.h"
+#include "world/dungeon/DungeonEnemySpawnService.h"
+#include "world/map/MinimapExplorationService.h"
+#include "world/portals/PortalsService.h"
+#include "world/portals/TownPortalService.h"
+
+namespace Features::Dungeon {
+
+/// Opens a portal home before the hero. Whoever steps through leaves the dungeon as it is: the rules keep it, and the
+/// hub's portal leads back. One who comes back finds his map here, too.
+class DungeonTownPortalService : public TownPortal::TownPortalService {
+public:
+  using SharedTownPortalService = Backend::Shared::Services::TownPortal::TownPortalService;
+
+  DungeonTownPortalService(const SharedTownPortalService& townPortalSharedService,
+                           Network::IBackendService& backendService, const Units::UnitsService& unitsService,
+                           const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                           IContextSwitcher& contextSwitcher, const CurrentDungeonConfig& currentDungeonConfig,
+                           const DungeonGeneratorService& dungeonGeneratorService,
+                           const Teams::TeamsService& teamsService,
+                           const DungeonEnemySpawnService& dungeonEnemySpawnService,
+                           Portals::PortalsService& portalsService,
+                           Minimap::MinimapExplorationService& minimapExplorationService);
+
+  /// Refuses when a portal is open already, or when there is no ground before the hero.
+  bool TryOpenTownPortal() override;
+
+private:
+  void GoHome(Vector3 portal);
+  Backend::Shared::Operations::TownPortalEnteredOperation TakeSnapshot(Vector3 portal) const;
+
+  const SharedTownPortalService& _townPortalSharedService;
+  Network::IBackendService& _backendService;
+  const Units::UnitsService& _unitsService;
+  const Player::HeroUnitSelectionService& _heroUnitSelectionService;
+  IContextSwitcher& _contextSwitcher;
+  const DungeonGeneratorService& _dungeonGeneratorService;
+  const Teams::TeamsService& _teamsService;
+  const DungeonEnemySpawnService& _dungeonEnemySpawnService;
+  Portals::PortalsService& _portalsService;
+  Minimap::MinimapExplorationService& _minimapExplorationService;
+};
+
+}  // namespace Features::Dungeon

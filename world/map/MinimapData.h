@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/assets/TextureData.h"
+#include "engine/base/Record.h"
+#include "world/map/IMapService.h"
+
+namespace Features::Minimap {
+
+/// The map of a level that never changes: "Textures/Rendered/Minimap/hubMinimap.settings.json", which the build makes
+/// beside its picture.
+struct MinimapData {
+  Vector3 Offset{0};  // the corner with the least x and z
+  Vector3 Size{0};
+  const TextureData* Minimap = nullptr;
+  RECORD(Offset, Size, Minimap)
+};
+
+/// The map of such a level.
+class DrawnMapService : public IMapService {
+public:
+  const Engine::Bounds& Bounds() const override { return _bounds; }
+  const Texture& Minimap() const override { return _minimap; }
+
+protected:
+  explicit DrawnMapService(const MinimapData& map)
+      : _bounds(Engine::Bounds::FromCorners(map.Offset, map.Offset + map.Size)), _minimap(map.Minimap) {}
+
+private:
+  Engine::Bounds _bounds;
+  Texture _minimap;
+};
+
+}  // namespace Features::Minimap

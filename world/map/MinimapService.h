@@ -1,0 +1,41 @@
+#pragma once
+#include "ui/builder/UIBuilderService.h"
+#include "world/map/HUDMinimapWidget.h"
+#include "world/map/MinimapExplorationService.h"
+
+namespace Features::Minimap {
+
+/// Puts the map on the screen and tells it in each frame where the hero and everything marked are.
+///
+/// The map moves against the hero. Therefore its places are offsets from the point in question to the middle of the
+/// map, as a share of its size: at the right edge x is -0.5.
+class MinimapService {
+public:
+  MinimapService(UIBuilder::UIBuilderService& uiBuilderService,
+                 const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                 const Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
+                 const ResourcesService& resourcesService, const IMapService& mapService,
+                 const MinimapExplorationService& minimapExplorationService);
+
+  const Bounds& WorldBounds() const { return _mapService.Bounds(); }
+  void ChangeMinimap(const Texture& picture) { _widget.SetMinimapTexture(picture); }
+
+  /// Marks something for as long as the scene is open.
+  void AddMarker(Transform& target, const Text& type, const Text& iconPath);
+
+private:
+  void OnUpdate();
+  Vector2 TransformCoordinates(Vector3 place) const;
+  /// From the lower left corner of the map, 0 to 1.
+  Vector2 TransformCoordinatesUV(Vector3 place) const;
+
+  const Player::HeroUnitSelectionService& _heroUnitSelectionService;
+  const Units::UnitsService& _unitsService;
+  const ResourcesService& _resourcesService;
+  const IMapService& _mapService;
+  HUDMinimapWidget& _widget;
+  std::vector<MarkerData> _markers;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Minimap

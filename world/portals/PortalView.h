@@ -1,0 +1,12 @@
+#pragma once
+#include "units/interaction/CustomInteractablesService.h"
+
+namespace Features::TownPortal {
+
+/// The top component of every portal's template.
+class PortalView : public Player::CustomInteractableView {
+public:
+  RECORD()
+};
+
+}  // namespace Features::TownPortal

@@ -1,0 +1,20 @@
+#pragma once
+
+namespace Features::TownPortal {
+
+/// Opens the way home for whoever reads a scroll. Each scene has its own; most refuse.
+class TownPortalService {
+public:
+  virtual ~TownPortalService() = default;
+
+  /// Whether a portal has opened. If not, the scroll is not used up.
+  virtual bool TryOpenTownPortal() = 0;
+};
+
+/// For scenes that nobody can leave by a portal of his own.
+class ClosedTownPortalService : public TownPortalService {
+public:
+  bool TryOpenTownPortal() override { return false; }
+};
+
+}  // namespace Features::TownPortal
