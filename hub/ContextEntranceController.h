@@ -2,7 +2,7 @@
 #include "core/context/IContextSwitcher.h"
 #include "shared/data/configs/HubConfigs.h"
 #include "shared/rules/world/DungeonService.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/registry/UnitsService.h"
 
 namespace Features::Hub::Interactable {

@@ -9,18 +9,13 @@ namespace Features::Hub {
 using Network::AsEngineVector;
 
 NPCService::NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsService,
-                       const Core::ResourcesService& resourcesService,
                        const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig) {
   for (const auto& npc : npcsConfig.Data) {
     const World::SpawnPoint* point = World::FindSpawnPoint(hubSpawnConfig, npc.SpawnPointId);
     if (!point) continue;
     unitsService.Spawn(npc.Id, npc.UnitType, AsEngineVector(point->Position), AsEngineVector(point->Rotation),
                        npc.AIConfig);
-    Units::UnitReferenceContainer& view = unitsService.GetUnitView(npc.Id);
-    view.Agent().AvoidancePriority = 0;  // the hero walks round them
-    const Text& animator = unitsService.GetInfo(npc.Id).DefaultAnimatorPath;
-    if (!animator.IsNoneOrEmpty())
-      view.AnimatorProxy().SetAnimatorController(resourcesService.LoadResource<AnimatorController>(animator.View()));
+    unitsService.GetUnitView(npc.Id).Agent().AvoidancePriority = 0;  // the hero walks round them
     AddNpc(npc.Id);
   }
 }

@@ -12,7 +12,6 @@ public:
   using NPCsConfig = Network::Shared::Configs::Generation::Hub::Spawn::NPCs::NPCsConfig;
 
   NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsService,
-             const Core::ResourcesService& resourcesService,
              const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig);
 };
 

@@ -13,6 +13,7 @@
 #include "tools/sample/SampleClasses.h"
 #include "ui/InterfaceClasses.h"
 #include "units/UnitClasses.h"
+#include "world/WorldClasses.h"
 
 namespace Wiring {
 
@@ -29,6 +30,7 @@ void AddClasses() {
   Core::AddContextClasses();
   Features::AddInterfaceClasses();
   Features::Units::AddUnitClasses();
+  Features::World::AddWorldClasses();
   Tools::AddSampleClasses();
 }
 

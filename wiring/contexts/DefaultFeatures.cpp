@@ -23,6 +23,9 @@
 #include "units/hero/PlayerAnimationController.h"
 #include "units/sound/MovementSoundsController.h"
 #include "units/stats/StatsService.h"
+#include "world/chests/ChestsService.h"
+#include "world/map/MinimapService.h"
+#include "world/portals/PortalsService.h"
 
 namespace Wiring {
 
@@ -33,6 +36,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Notifications::NotificationsService>();
 
   features.AddForHero<Dialogs::DialogsController>();
+  features.Add<Chests::ChestsService>();
+  features.Add<Portals::PortalsService>();
 
   features.Add<Tutorial::TutorialService>();
 
@@ -70,7 +75,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Player::CustomInteractablesService>();
   features.Add<UIBuilder::UIBuilderService>();
   features.AddForHero<Player::HUDUIService>();
-
+  features.AddForHero<Minimap::MinimapService>();
+  features.AddForHero<Minimap::MinimapExplorationService>();
   features.AddForHero<Player::EnemyHealthBarController>();
   features.Add<Core::ComponentsPoolService>();
 

@@ -6,17 +6,38 @@
 #include "shared/data/configs/DungeonsConfigs.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
+#include "world/dungeon/DungeonChestsService.h"
+#include "world/dungeon/DungeonEntranceController.h"
+#include "world/dungeon/DungeonInfoService.h"
+#include "world/dungeon/DungeonMapService.h"
+#include "world/dungeon/DungeonMinimapRenderService.h"
+#include "world/dungeon/DungeonPlayerSpawnService.h"
+#include "world/dungeon/DungeonTownPortalService.h"
+#include "world/spawn/NPCServiceStub.h"
 
 namespace Wiring {
 
-using namespace Network::Shared::Configs::Generation::Dungeon;
+using namespace Features;
+using Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfig;
+using Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;
 
 void DungeonContext::AddFeatures(FeatureList& features) {
   GetContainer().Resolve<Network::IBackendService>().ProcessSharedOperation(
       Backend::Shared::Operations::TownPortalClosedOperation());
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
   features.AddRecord(ChooseDungeon());
-  features.Add<Features::Units::UnitLooksService>();  // everybody comes dressed
+
+  features.Add<Units::UnitLooksService>();  // everybody comes dressed
+  features.Add<Dungeon::DungeonGeneratorService>();
+  features.Add<Dungeon::DungeonPlayerSpawnService, World::PlayerSpawnService>();
+  features.Add<Dungeon::DungeonEnemySpawnService>();
+  features.Add<Dungeon::DungeonChestsService>();
+  features.Add<Dungeon::DungeonMapService, Minimap::IMapService>();
+  features.Add<Dungeon::DungeonMinimapRenderService>();
+  features.Add<Dungeon::DungeonInfoService>();
+  features.Add<Dungeon::DungeonEntranceController>();
+  features.Add<Dungeon::DungeonTownPortalService, TownPortal::TownPortalService>();
+  features.Add<World::NPCServiceStub, Player::INPCService>();
   AddDefaultFeatures(features);
 }
 

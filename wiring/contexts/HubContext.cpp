@@ -1,10 +1,14 @@
 #include "wiring/contexts/HubContext.h"
 
 #include "core/context/HubParameters.h"
-#include "engine/render/Graphics.h"
+#include "hub/ContextEntranceController.h"
+#include "hub/HubChestsService.h"
 #include "hub/HubCustomInteractablesService.h"
+#include "hub/HubDefaultMarkersService.h"
+#include "hub/HubMapService.h"
 #include "hub/HubPlayerSpawnService.h"
 #include "hub/HubTipsService.h"
+#include "hub/HubTownPortalService.h"
 #include "hub/NPCService.h"
 #include "ui/guides/BetaEndService.h"
 #include "units/looks/UnitLooksService.h"
@@ -14,11 +18,6 @@ namespace Wiring {
 
 using namespace Features;
 
-void HubContext::Load(std::function<void()> callback) {
-  Engine::Graphics::Globals().SetSwitch(Engine::PropertyId("ENABLE_LIGHTPROBES"), true);
-  SceneContext::Load(std::move(callback));
-}
-
 void HubContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Parameters().Get<Core::HubSpawnParameters>());
   features.AddRecord(Parameters().Get<Core::HubLoadParameters>());
@@ -27,7 +26,12 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<Units::UnitLooksService>();  // everybody comes dressed
   features.Add<Hub::NPCService, Player::INPCService>();
   features.Add<Hub::HubCustomInteractablesService>();
+  features.Add<Hub::HubChestsService>();
   features.Add<Hub::HubPlayerSpawnService, World::PlayerSpawnService>();
+  features.Add<Hub::Interactable::ContextEntranceController>();
+  features.Add<Hub::HubMapService, Minimap::IMapService>();
+  features.Add<Hub::HubDefaultMarkersService>();
+  features.Add<Hub::HubTownPortalService, TownPortal::TownPortalService>();
   features.Add<Beta::BetaEndService>();
   features.Add<Hub::HubTipsService>();
   AddDefaultFeatures(features);

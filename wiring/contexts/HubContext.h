@@ -9,7 +9,6 @@ public:
   HubContext(Core::Container& globalContainer, Core::ContextParameters parameters)
       : SceneContext("Hub", "Vetchmoor - Across the Hinterlands - Seamless Loop", globalContainer,
                      std::move(parameters)) {}
-  void Load(std::function<void()> callback) override;
 
 private:
   void AddFeatures(FeatureList& features) override;

@@ -1,6 +1,7 @@
 #include "wiring/contexts/SceneContext.h"
 
 #include "backend/IBackendService.h"
+#include "engine/render/Graphics.h"
 #include "units/sound/SoundService.h"
 
 namespace Wiring {
@@ -10,6 +11,7 @@ SceneContext::SceneContext(std::string scene, std::string music, Core::Container
     : Context(globalContainer, std::move(parameters)), _scene(std::move(scene)), _music(std::move(music)) {}
 
 void SceneContext::Load(std::function<void()> callback) {
+  Engine::Graphics::Globals().SetSwitch(Engine::PropertyId("ENABLE_LIGHTPROBES"), true);
   GetContainer().Resolve<Core::SceneLoadingService>().LoadScene(_scene, true, [this, callback] {
     BuildFeatures();
     if (!_music.empty()) GetContainer().Resolve<Features::Sounds::SoundService>().PlayMusic("Sounds/" + _music);

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/frame/WorldUpdate.h"
 #include "units/combat/DeathService.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "world/dungeon/DungeonGeneratorService.h"
 
 namespace Features::Dungeon {

@@ -3,7 +3,7 @@
 #include "core/context/IContextSwitcher.h"
 #include "core/frame/WorldUpdate.h"
 #include "shared/rules/world/DungeonService.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/registry/UnitsService.h"
 #include "world/dungeon/DungeonGeneratorService.h"
 #include "world/portals/PortalsService.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "world/dungeon/DungeonGeneratorService.h"
-#include "world/PlayerSpawnService.h"
+#include "world/spawn/PlayerSpawnService.h"
 
 namespace Features::Dungeon {
 

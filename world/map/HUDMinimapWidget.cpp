@@ -16,7 +16,6 @@ void HUDMinimapWidget::SetCurrentMinimap(MinimapWidget& view) {
   _currentMinimap = view;
   _openedMinimap->Show(_openedMinimap == &view);
   _closedMinimap->Show(_closedMinimap == &view);
-  _closeMapButton->GetObject().SetActive(_openedMinimap == &view);
 }
 
 void HUDMinimapWidget::SetMinimapRatio(float ratio) {

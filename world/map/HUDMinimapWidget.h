@@ -5,7 +5,8 @@
 
 namespace Features::Minimap {
 
-/// The map on the screen: a small one in the corner, and a large one over the world while the player looks at it.
+/// The map on the screen: a small one in the corner, and a large one over the world while the player looks at it. Each
+/// has the button that leads to the other.
 class HUDMinimapWidget : public UIBuilder::WidgetBase {
 public:
   /// The one that is shown.

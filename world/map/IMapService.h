@@ -13,6 +13,8 @@ public:
   virtual const Engine::Bounds& Bounds() const = 0;
   /// None where the picture is drawn when the scene opens.
   virtual const Texture& Minimap() const = 0;
+  /// Whether everybody knows the place, so that nothing has to be discovered.
+  virtual bool IsKnown() const { return false; }
 };
 
 }  // namespace Features::Minimap

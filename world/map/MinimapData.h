@@ -19,6 +19,7 @@ class DrawnMapService : public IMapService {
 public:
   const Engine::Bounds& Bounds() const override { return _bounds; }
   const Texture& Minimap() const override { return _minimap; }
+  bool IsKnown() const override { return true; }
 
 protected:
   explicit DrawnMapService(const MinimapData& map)

@@ -18,11 +18,13 @@ MinimapExplorationService::MinimapExplorationService(const IMapService& mapServi
                                                      const Player::HeroUnitSelectionService& heroUnitSelectionService,
                                                      const Units::UnitsService& unitsService)
     : _mapService(mapService),
-      _worldUpdate(worldUpdate),
       _heroUnitSelectionService(heroUnitSelectionService),
       _unitsService(unitsService),
       _mask(std::make_shared<TextureData>(Size, Size, Dark)) {
-  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &MinimapExplorationService::Update);
+  if (mapService.IsKnown())
+    SetExplored({0, 0}, {Size, Size});
+  else
+    worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &MinimapExplorationService::Update);
 }
 
 void MinimapExplorationService::Update() {
@@ -37,11 +39,6 @@ void MinimapExplorationService::Update() {
       Vector2 way = Vector2(place.x, place.z) - Vector2(x, z) / float(Size);  // to the cell's corner
       if (glm::dot(way, way) <= Sight * Sight) SetExplored({x, z}, {x + 1, z + 1});
     }
-}
-
-void MinimapExplorationService::SetExplored() {
-  SetExplored({0, 0}, {Size, Size});
-  _worldUpdate.OnUpdate.Unsubscribe(this, &MinimapExplorationService::Update);
 }
 
 std::vector<Vector2Int> MinimapExplorationService::GetExploredAreas() const {

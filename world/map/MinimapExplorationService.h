@@ -1,12 +1,13 @@
 #pragma once
 #include "core/frame/WorldUpdate.h"
-#include "units/hero/HeroUnitSelectionService.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 #include "units/registry/UnitsService.h"
 #include "world/map/IMapService.h"
 
 namespace Features::Minimap {
 
-/// Remembers which parts of the map the hero has seen. They clear around him as he walks, and never grow dark again.
+/// Remembers which parts of the map the hero has seen. They clear around him as he walks, and never grow dark again. A
+/// place that everybody knows is clear from the beginning.
 class MinimapExplorationService {
 public:
   MinimapExplorationService(const IMapService& mapService, EngineWrappers::WorldUpdate& worldUpdate,
@@ -15,9 +16,6 @@ public:
 
   /// A small picture of the map, opaque where it is explored.
   Texture Mask() const { return _mask; }
-
-  /// Clears all of it: a place that everybody knows.
-  void SetExplored();
 
   /// The areas of which at least half are explored, as stored dungeons name them: by column and row, of
   /// ExploredArea::Size in each direction.
@@ -31,7 +29,6 @@ private:
   void SetExplored(Vector2Int from, Vector2Int to);
 
   const IMapService& _mapService;
-  EngineWrappers::WorldUpdate& _worldUpdate;
   const Player::HeroUnitSelectionService& _heroUnitSelectionService;
   const Units::UnitsService& _unitsService;
   std::shared_ptr<TextureData> _mask;

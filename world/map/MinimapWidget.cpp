@@ -9,27 +9,19 @@ namespace Features::Minimap {
 DESCRIBE(MinimapWidget)
 
 void MinimapWidget::Show(bool isShown) {
-  _mapRectTransform->GetObject().SetActive(isShown);
-  if (_mapRectTransformUV) _mapRectTransformUV->GetObject().SetActive(isShown);
-  _playerMarker->GetObject().SetActive(isShown);
+  GetObject().SetActive(isShown);
   if (!isShown) MatchMarkers(0);
-}
-
-void MinimapWidget::SetMinimapTexture(const Texture& picture) {
-  if (_rawImage) _rawImage->Picture = picture;
-  if (_rawImageUV) _rawImageUV->Picture = picture;
 }
 
 void MinimapWidget::SetMinimapMaskTexture(const Texture& mask) {
   static const PropertyId maskTexture("_MaskTex");
-  if (_rawImage) _rawImage->OwnMaterial()->SetTexture(maskTexture, mask);
-  if (_rawImageUV) _rawImageUV->OwnMaterial()->SetTexture(maskTexture, mask);
+  _rawImage->OwnMaterial()->SetTexture(maskTexture, mask);
 }
 
 void MinimapWidget::Refresh(const MapPosition& hero, std::span<const MarkerData> markers) {
-  Vector2 size = _mapRectTransform->Size() / Vector2(1, _ratio);
-  _mapRectTransform->GetTransform().SetLocalPosition({hero.Offset * size, 0});
-  if (_rawImageUV) _rawImageUV->Part.Position = hero.Coordinates - _rawImageUV->Part.Size * 0.5f;
+  Vector2 size = Vector2(1, 1 / _ratio) * _mapSize;
+  Vector2 part = _rawImage->GetRect().Size() / size;
+  _rawImage->Part = {hero.Coordinates - part * 0.5f, part};
   _playerMarker->GetTransform().SetLocalRotation(FromEuler({0, 0, 360 - hero.Yaw}));
 
   MatchMarkers(markers.size());
@@ -70,7 +62,7 @@ void MinimapWidget::PlaceMarker(Image& icon, Vector2 fromHero) {
   Transform& place = icon.GetTransform();
   place.SetLocalScale(Damp(place.LocalScale(), Vector3(isOnRim ? _borderMarkerScale : 1), _borderMarkerScaleDamping,
                            Clock::Delta()));
-  place.SetPosition(_mapRectTransform->ParentRect()->GetTransform().PointToWorld({fromHero, 0}));
+  place.SetLocalPosition({fromHero, 0});
 }
 
 }  // namespace Features::Minimap
