@@ -5,8 +5,7 @@
 namespace Features::Hub {
 
 HubMapService::HubMapService(const ResourcesService& resourcesService)
-    : DrawnMapService(
-          resourcesService.NeedResource<Minimap::MinimapData>("Textures/Rendered/Minimap/hubMinimap")) {}
+    : DrawnMapService(resourcesService.NeedResource<Minimap::MinimapData>("Textures/Rendered/Minimap/hubMinimap")) {}
 
 }  // namespace Features::Hub
 

@@ -99,6 +99,7 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
       throw std::invalid_argument(fmt::format("{} is unknown; --help lists what is there", name));
     }
   }
+  if (options.Picture) options.Picture->Seed = options.Seed.value_or(options.Picture->Seed);
   return options;
 }
 

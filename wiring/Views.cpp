@@ -5,6 +5,7 @@
 #include "units/feedback/FeedbackViews.h"
 #include "units/looks/UnitSheets.h"
 #include "units/looks/UnitViews.h"
+#include "world/dungeon/DungeonPictures.h"
 
 namespace Wiring {
 
@@ -15,6 +16,7 @@ void AddViews() {
   Features::Units::AddUnitViews();
   Features::Units::AddUnitSheets();
   Features::Player::AddFeedbackViews();
+  Features::Dungeon::AddDungeonPictures();
 }
 
 }  // namespace Wiring

@@ -24,6 +24,8 @@ std::map<std::string, std::function<void()>>& Views() {
   return views;
 }
 
+uint64_t currentSeed = 1;
+
 void SetQuality(const std::string& level) {
   if (level == "high") return;  // as the switches stand by themselves
   if (level != "medium" && level != "low") throw std::invalid_argument("the quality is low, medium or high");
@@ -77,10 +79,13 @@ std::vector<std::string> Pictures::Names() {
 
 void Pictures::Show(const std::string& name) { Build(name); }
 
+uint64_t Pictures::Seed() { return currentSeed; }
+
 void Pictures::Draw(const PictureOrder& order) {
   constexpr float DotsPerInch = 160;
   Screen::Set(order.Size, DotsPerInch);
-  Random::Seed(1);
+  currentSeed = order.Seed;
+  Random::Seed(order.Seed);
   SetQuality(order.Quality);
   std::optional<Stage> stage = Build(order.Name);
   // Two frames at least: one in which things wake, and one in which they find their places.

@@ -11,6 +11,7 @@ struct PictureOrder {
   std::filesystem::path File;
   float At = 0;  // seconds for which it runs before
   Vector2Int Size{1280, 720};
+  uint64_t Seed = 1;          // by which chance repeats itself
   std::string Quality = "high";  // "low", "medium" or "high", as devices are able to draw
   struct Pose {
     Vector3 Position;
@@ -29,6 +30,9 @@ public:
   static std::vector<std::string> Names();
   /// Puts up what has this name, without drawing it. Fails when nothing has it.
   static void Show(const std::string& name);
+
+  /// The seed of the picture that is being drawn.
+  static uint64_t Seed();
 
   /// The graphics have to be started.
   static void Draw(const PictureOrder& order);

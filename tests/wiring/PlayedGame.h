@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/input/Fingers.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/scene/Scenes.h"
 #include "RunningGame.h"
 #include "units/hero/UIJoystick.h"
@@ -41,6 +42,15 @@ protected:
     Run(0.1f);
     Release();
     Run(0.1f);
+  }
+
+  /// Walks to a place that does not lie straight ahead.
+  void Travel(Vector3 place, float distance) {
+    NavPath path;
+    Navigation::FindPath(Hero().Position(), place, path);
+    ASSERT_EQ(path.Status, PathStatus::Complete);
+    for (size_t i = 1; i + 1 < path.Corners.size(); i++) WalkTo(path.Corners[i], 0.4f);
+    WalkTo(place, distance);
   }
 
   /// Pushes the stick towards a place until the hero is near it.

@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "backend/StoredProfile.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/assets/TextureData.h"
@@ -13,6 +14,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/UserInterface.h"
+#include "shared/data/ProfileExtensions.h"
 #include "TemporaryFolder.h"
 #include "wiring/Classes.h"
 #include "wiring/ProjectContext.h"
@@ -21,16 +23,21 @@ namespace Wiring {
 
 using namespace Engine;
 
-/// The whole game from its start on, for a new player and without a window. With PICTURES=FOLDER in the environment, a
+/// The whole game from its start on, without a window. The player is new, but has the first dungeon behind him and so
+/// begins in town. With PICTURES=FOLDER in the environment, a
 /// test also shows what the player would see. A complaint in the log fails the test.
 class RunningGame : public testing::Test {
 protected:
-  explicit RunningGame(ProjectContext::ContextMaker makeContext = &ProjectContext::MakeContext) {
+  enum class Player { New, Townsman };
+
+  explicit RunningGame(ProjectContext::ContextMaker makeContext = &ProjectContext::MakeContext,
+                       Player player = Player::Townsman) {
     Log::OnLine().Subscribe(_subscriptions, [](const LogLine& line) {
       if (line.Kind != LogKind::Information) ADD_FAILURE() << line.Text;
     });
     Application::Start({"0.1", 1, _user.Path});
     StoredSettings::Open(_user.Path);
+    if (player == Player::Townsman) StoreTownsman();
     Random::Seed(1);
     AddClasses();
     Assets::Open({"tests/content", "assets", "build/assets"});
@@ -47,6 +54,13 @@ protected:
     _input.reset();
     if (_graphics) Graphics::Stop();
     Assets::Close();
+  }
+
+  static void StoreTownsman() {
+    using namespace Backend::Shared::Data::UserProfile;
+    SharedProfile profile = ProfileExtensions::CreateProfile(Backend::Shared::DateTime::TicksUntil1970);
+    ProfileExtensions::GetFeatureState<Features::ProfileDungeonsState>(profile)->LastCompletedDungeonId = "cellar_1";
+    Network::StoredProfile::Save(profile);
   }
 
   void StartDrawing() {

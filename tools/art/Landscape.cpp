@@ -49,7 +49,7 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
       Scatter(line, reader);
     else if (line.Is("row"))
       SetRow(line, reader);
-    else
+    else if (!line.Is("map"))  // drawn when the land is complete
       line.Fail("unknown in a landscape");
   }
   _ground.ComputeNormals(180);

@@ -5,6 +5,7 @@
 #include "ContactSheet.h"
 #include "Cores.h"
 #include "Icon.h"
+#include "LandMap.h"
 #include "Score.h"
 #include "TemplateFile.h"
 
@@ -122,6 +123,13 @@ void Workshop::Make(Work& work) const {
     if (source.starts_with("Models/"))
       WriteWhole(Target(WithEnding("Prefabs" + source.substr(source.find('/')), ".template.json"), work),
                  WritePrefab(figure.Model, WithEnding(source, "")));
+  }
+  for (const Line& line : source.ends_with(".land") ? reader.Read(source) : std::vector<Line>()) {
+    if (!line.Is("map")) continue;
+    LandMap map = DrawMap(figure.Model, line);
+    std::string path = "Textures/Rendered/Minimap/" + map.Name;
+    map.Pixels.Save(Target(path + ".png", work));
+    WriteWhole(Target(path + ".settings.json", work), map.Settings);
   }
   if (figure.Icon) {
     std::string name = fs::path(source).stem().string();

@@ -10,8 +10,8 @@ class ChestView;
 /// Puts up chests. When the hero opens one, the rules decide what lies in it, and it comes out onto the ground.
 class ChestsService {
 public:
-  ChestsService(Player::CustomInteractablesService& customInteractablesService, Network::IBackendService& backendService,
-                Sounds::SoundService& soundService);
+  ChestsService(Player::CustomInteractablesService& customInteractablesService,
+                Network::IBackendService& backendService, Sounds::SoundService& soundService);
 
   /// Once for each chest, when its content is out.
   Event<> ChestOpened;

@@ -116,8 +116,7 @@ void DungeonEnemySpawnService::MixInUnitToSpawn(const UnitId& unitId, const Text
   const Room* const* room = GetByWeights(allowed, GetRoomWeight);
   auto position = room ? GetRandomRoomPosition(**room) : std::nullopt;
   if (!position) return Log::Error("The enemy {} is left out: there is no ground for it", unitId);
-  _scheduledSpawns.push_back(
-      {unitId, unitType, OnGround(*position), {0, ToEuler(Random::Rotation()).y, 0}, aiConfig});
+  _scheduledSpawns.push_back({unitId, unitType, OnGround(*position), {0, ToEuler(Random::Rotation()).y, 0}, aiConfig});
 }
 
 void DungeonEnemySpawnService::MixInUnitsToSpawn(const Text& unitType, int count, const Text& aiConfig) {
@@ -136,8 +135,7 @@ void DungeonEnemySpawnService::Update() {
   std::ranges::copy_if(_scheduledSpawns, std::back_inserter(_nearSpawns), isNear);
   // Out of the plan first: one that cannot appear would be tried again in every frame.
   if (!_nearSpawns.empty()) std::erase_if(_scheduledSpawns, isNear);
-  for (const ScheduledSpawn& spawn : _nearSpawns)
-    Guard(fmt::format("The enemy {}", spawn.Id), [&] { Spawn(spawn); });
+  for (const ScheduledSpawn& spawn : _nearSpawns) Guard(fmt::format("The enemy {}", spawn.Id), [&] { Spawn(spawn); });
   _nearSpawns.clear();
 }
 

@@ -66,8 +66,7 @@ void DungeonEntranceController::Complete() {
 
 void DungeonEntranceController::GoToHub(const Text& spawnPoint) {
   _contextSwitcher.SwitchContext(
-      ContextType::Hub,
-      ContextParameters().Append(HubSpawnParameters{spawnPoint}).Append(HubLoadParameters::Dungeon));
+      ContextType::Hub, ContextParameters().Append(HubSpawnParameters{spawnPoint}).Append(HubLoadParameters::Dungeon));
 }
 
 }  // namespace Features::Dungeon

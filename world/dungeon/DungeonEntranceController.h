@@ -10,8 +10,8 @@
 
 namespace Features::Dungeon {
 
-/// The ways out of a dungeon. Back through the entrance lies the hub; the exit completes the dungeon and leads on to the
-/// next one; portals in the last room do that, too, or lead home. The first way that the hero takes counts.
+/// The ways out of a dungeon. Back through the entrance lies the hub; the exit completes the dungeon and leads on to
+/// the next one; portals in the last room do that, too, or lead home. The first way that the hero takes counts.
 class DungeonEntranceController {
 public:
   using DungeonService = Backend::Shared::Services::DungeonService::DungeonService;

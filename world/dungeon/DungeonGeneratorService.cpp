@@ -75,7 +75,8 @@ void DungeonGeneratorService::Light(const DungeonTemplates& templates, SceneObje
   light->Ambient = templates.Ambient;
   light->Sky = templates.Sky;
 
-  // What never moves lies in one even light: one blend of the probes for a whole stretch of ground would show its edges.
+  // What never moves lies in one even light: one blend of the probes for a whole stretch of ground would show its
+  // edges.
   auto even = std::make_shared<const std::vector<LightProbe>>(1, light->Everywhere());
   for (MeshRenderer* renderer : root.FindAllInChildren<MeshRenderer>()) renderer->CustomProbes = even;
 

@@ -8,8 +8,8 @@
 
 namespace Features::Dungeon {
 
-/// Builds the dungeon when the scene opens: rooms on a grid, welded together and turned as a whole, with walkable ground
-/// and light. The same dungeon and seed always give the same rooms. After that it only tells what stands where.
+/// Builds the dungeon when the scene opens: rooms on a grid, welded together and turned as a whole, with walkable
+/// ground and light. The same dungeon and seed always give the same rooms. After that it only tells what stands where.
 class DungeonGeneratorService {
 public:
   using DungeonGenerationConfigs = Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;

@@ -47,8 +47,7 @@ bool DungeonTownPortalService::TryOpenTownPortal() {
 void DungeonTownPortalService::GoHome(Vector3 portal) {
   _backendService.ProcessSharedOperation(TakeSnapshot(portal));
   _contextSwitcher.SwitchContext(
-      ContextType::Hub,
-      ContextParameters().Append(HubLoadParameters::Dungeon).Append(HubSpawnParameters{"Default"}));
+      ContextType::Hub, ContextParameters().Append(HubLoadParameters::Dungeon).Append(HubSpawnParameters{"Default"}));
 }
 
 TownPortalEnteredOperation DungeonTownPortalService::TakeSnapshot(Vector3 portal) const {

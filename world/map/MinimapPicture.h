@@ -4,8 +4,8 @@
 
 namespace Features::Minimap {
 
-/// Draws the walkable ground of the open scenes as maps show it, seen from above: pale within a darker line. Ground more
-/// than a metre above or below height 0 does not count.
+/// Draws the walkable ground of the open scenes as maps show it, seen from above: pale within a darker line. Ground
+/// more than a metre above or below height 0 does not count.
 Texture RenderMinimap(Bounds box, int resolution);
 
 }  // namespace Features::Minimap

@@ -60,8 +60,8 @@ void MinimapWidget::PlaceMarker(Image& icon, Vector2 fromHero) {
   bool isOnRim = _restrictWithBorders && glm::length(fromHero) >= radius;
   if (isOnRim) fromHero = Normalize(fromHero) * radius;
   Transform& place = icon.GetTransform();
-  place.SetLocalScale(Damp(place.LocalScale(), Vector3(isOnRim ? _borderMarkerScale : 1), _borderMarkerScaleDamping,
-                           Clock::Delta()));
+  place.SetLocalScale(
+      Damp(place.LocalScale(), Vector3(isOnRim ? _borderMarkerScale : 1), _borderMarkerScaleDamping, Clock::Delta()));
   place.SetLocalPosition({fromHero, 0});
 }
 

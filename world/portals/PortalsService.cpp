@@ -31,7 +31,8 @@ void PortalsService::SpawnPortal(const Text& portalType, Vector3 position, Quate
 void PortalsService::Use(const Text& id) {
   auto portal = _portals.extract(id);
   if (!portal) return;  // something else, such as a chest
-  _soundService.PlaySound(PortalSound, _customInteractablesService.Find(id)->View->GetObject().GetTransform().Position());
+  _soundService.PlaySound(PortalSound,
+                          _customInteractablesService.Find(id)->View->GetObject().GetTransform().Position());
   // What follows most likely ends the scene, and this service with it.
   _customInteractablesService.Remove(id);
   if (portal.mapped()) portal.mapped()();

@@ -18,8 +18,8 @@ std::string Join(const Problems& problems) { return fmt::format("{}", fmt::join(
 TEST(ContentCheck, TheGameIsSound) { EXPECT_EQ(Join(CheckAll(Configs)), ""); }
 
 TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
-  // What lies in these folders comes with the dungeons and windows that show it.
-  constexpr std::string_view Growing[] = {"Prefabs/Dungeons/", "Prefabs/UI/"};
+  // What lies in these folders comes with the windows that show it.
+  constexpr std::string_view Growing[] = {"Prefabs/UI/"};
   Problems problems;
   for (const auto& [path, place] : FindMissingAssets(Content(Configs, problems)))
     EXPECT_TRUE(

@@ -1,0 +1,124 @@
+#include "backend/NetworkTypesExtensions.h"
+#include "PlayedGame.h"
+#include "shared/rules/world/DungeonService.h"
+#include "shared/rules/world/TownPortalService.h"
+#include "units/combat/DeathService.h"
+#include "world/dungeon/DungeonEnemySpawnService.h"
+#include "world/map/MinimapExplorationService.h"
+#include "world/portals/TownPortalService.h"
+
+namespace Wiring {
+namespace {
+
+using Features::Dungeon::DungeonEnemySpawnService;
+using Features::Dungeon::DungeonGeneratorService;
+using Features::Dungeon::RoomType;
+using Features::Minimap::MinimapExplorationService;
+using Features::TownPortal::TownPortalService;
+
+/// The way of a new player, who begins in the first dungeon.
+class DungeonTest : public PlayedGame {
+protected:
+  DungeonTest() : PlayedGame(&ProjectContext::MakeContext, Player::New) {}
+
+  const DungeonGeneratorService& Rooms() { return Get<DungeonGeneratorService>(); }
+  const Text& NextDungeon() {
+    return Get<Backend::Shared::Services::DungeonService::DungeonService>().NextDungeon();
+  }
+  /// A place in the last room, seen from its middle.
+  Vector3 InExit(Vector3 place) {
+    const auto& rooms = Rooms().DungeonRooms();
+    return std::ranges::find(rooms, RoomType::Exit, &Features::Dungeon::Room::Type)
+        ->View->GetTransform()
+        .PointToWorld(place);
+  }
+  bool IsIn(const std::string& scene) {
+    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
+  }
+  void Arrive(const std::string& scene) {
+    ASSERT_TRUE(RunUntil([&] { return IsIn(scene); })) << scene;
+    Run(0.5f);
+  }
+  /// Walks on towards a place until that opens another scene.
+  void Leave(Vector3 place, const std::string& scene) {
+    const Core::Context* before = _game->CurrentContext();
+    Press("JoystickRect");
+    Run(0.04f);
+    Vector3 way = place - Hero().Position();
+    Fingers::Move(Fingers::Source::Screen, 1, _finger + Normalize(Vector2(way.x, way.z)) * 80.0f);
+    EXPECT_TRUE(RunUntil([&] { return _game->CurrentContext() != before; })) << scene;
+    Release();
+    Arrive(scene);
+  }
+  void UseNearest() {
+    Tap("Interaction");
+    Run(0.2f);
+  }
+};
+
+TEST_F(DungeonTest, FromDungeonToDungeonHomeAndIntoTheNextOne) {
+  EXPECT_EQ(Rooms().Config().Id, "cellar_1");
+  TakePicture("dungeon-1-begin");
+  Travel(InExit({}), 1);
+  TakePicture("dungeon-2-exit");
+  Leave(InExit({20, 0, 0}), "Dungeon");
+  EXPECT_EQ(Rooms().Config().Id, "cellar_2");
+  TakePicture("dungeon-3-next");
+
+  int32_t seed = Rooms().Seed();
+  Leave(Rooms().PlayerSpawnPoint().PointToWorld({0, 0, -20}), "Hub");
+  TakePicture("dungeon-4-town");
+  EXPECT_EQ(NextDungeon(), "cellar_2") << "who turns back has completed nothing";
+  Travel({0, 0, 24}, 0.5f);
+  Leave({0, 0, 30}, "Dungeon");
+  EXPECT_EQ(Rooms().Config().Id, "cellar_2");
+  EXPECT_NE(Rooms().Seed(), seed);
+}
+
+TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
+  Travel(InExit({-8, 0, 0}), 1);
+  auto& units = Get<Units::UnitsService>();
+  auto look = [this] {
+    auto& units = Get<Units::UnitsService>();
+    std::map<std::string, std::pair<int, Vector2Int>> enemies;
+    for (const Units::UnitId& id : units.Units())
+      if (id != "Hero")
+        enemies[id] = {Round(units.GetRuntimeStats(id)[Units::RuntimeStatId::Health].Value()),
+                       Vector2Int(glm::round(Vector2(units.GetUnitView(id).GetTransform().Position().x,
+                                                     units.GetUnitView(id).GetTransform().Position().z)))};
+    return enemies;
+  };
+  ASSERT_GE(look().size(), 2u) << "the last room is never empty";
+  Units::UnitId dead = units.Units()[1], hurt = units.Units()[2];
+  units.GetRuntimeStats(dead)[Units::RuntimeStatId::Health].Set(0);
+  Get<Death::DeathService>().KillUnit(nullptr, dead, nullptr, false);
+  units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health].Set(7);
+  Run(2);
+  auto enemies = look();
+  auto areas = Get<MinimapExplorationService>().GetExploredAreas();
+  auto plan = Get<DungeonEnemySpawnService>().ScheduledSpawns().size();
+  int32_t seed = Rooms().Seed();
+  TakePicture("portal-1-before");
+
+  ASSERT_TRUE(Get<TownPortalService>().TryOpenTownPortal());
+  Run(0.5f);
+  TakePicture("portal-2-open");
+  Vector3 portal = Hero().Position() + Hero().Forward() * 3.0f;
+  UseNearest();
+  Arrive("Hub");
+  Travel({4, 0, 11.6f}, 0.4f);
+  TakePicture("portal-3-town");
+  UseNearest();
+  Arrive("Dungeon");
+  TakePicture("portal-4-back");
+  EXPECT_EQ(Rooms().Seed(), seed);
+  EXPECT_EQ(look(), enemies);
+  EXPECT_EQ(Get<DungeonEnemySpawnService>().ScheduledSpawns().size(), plan);
+  EXPECT_EQ(Get<MinimapExplorationService>().GetExploredAreas(), areas);
+  EXPECT_LT(glm::distance(Hero().Position(), portal), 1);
+  EXPECT_FALSE(Get<Units::UnitsService>().GetRuntimeStats(dead).Alive().Value());
+  EXPECT_FALSE(Get<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened());
+}
+
+}  // namespace
+}  // namespace Wiring
