@@ -21,9 +21,10 @@ HubTownPortalService::HubTownPortalService(const SharedTownPortalService& townPo
   if (!townPortalSharedService.PortalOpened()) return;
   const Text& dungeon = townPortalSharedService.DungeonId();
   if (std::ranges::find(dungeons.Data, dungeon, &DungeonGenerationConfig::Id) == dungeons.Data.end())
-    return Log::Error("The portal stays closed: the dungeon {} behind it no longer exists", dungeon);
-  portalsService.SpawnPortal("TownPortal", AsEngineVector(townPortalConfig.HUBPosition), FromEuler({}),
-                             [this] { Return(); });
+    Log::Error("The portal stays closed: the dungeon {} behind it no longer exists", dungeon);
+  else
+    portalsService.SpawnPortal("TownPortal", AsEngineVector(townPortalConfig.HUBPosition), FromEuler({}),
+                               [this] { Return(); });
 }
 
 void HubTownPortalService::Return() {

@@ -10,6 +10,7 @@
 #include "engine/render/RenderClasses.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/ui/UiClasses.h"
+#include "hub/HubClasses.h"
 #include "tools/sample/SampleClasses.h"
 #include "ui/InterfaceClasses.h"
 #include "units/UnitClasses.h"
@@ -31,6 +32,7 @@ void AddClasses() {
   Features::AddInterfaceClasses();
   Features::Units::AddUnitClasses();
   Features::World::AddWorldClasses();
+  Features::Hub::AddHubClasses();
   Tools::AddSampleClasses();
 }
 

@@ -5,7 +5,7 @@
 #include "units/feedback/FeedbackViews.h"
 #include "units/looks/UnitSheets.h"
 #include "units/looks/UnitViews.h"
-#include "world/dungeon/DungeonPictures.h"
+#include "world/WorldViews.h"
 
 namespace Wiring {
 
@@ -16,7 +16,7 @@ void AddViews() {
   Features::Units::AddUnitViews();
   Features::Units::AddUnitSheets();
   Features::Player::AddFeedbackViews();
-  Features::Dungeon::AddDungeonPictures();
+  Features::World::AddWorldViews();
 }
 
 }  // namespace Wiring

@@ -1,5 +1,7 @@
 #include "world/dungeon/DungeonLayout.h"
 
+#include <numeric>
+
 namespace Features::Dungeon {
 
 namespace {

@@ -7,6 +7,8 @@ namespace Features::Dungeon {
 DESCRIBE(SpawnBox)
 DESCRIBE(DungeonRoomView)
 
+void DungeonRoomView::Created() { _mainRenderer = _main->GetObject().Get<MeshRenderer>(); }
+
 Vector3 DungeonRoomView::TownPortalPosition() const {
   const Transform* place = _portalPosition.Value().Get();
   return place ? place->Position() : MainRenderer().WorldBounds().Center;

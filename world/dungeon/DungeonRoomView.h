@@ -38,7 +38,7 @@ public:
          _customInteractablesPositions)
 
 protected:
-  void Created() override { _mainRenderer = _main->GetObject().Get<MeshRenderer>(); }
+  void Created() override;
 
 private:
   Handle<MeshFilter> _main;

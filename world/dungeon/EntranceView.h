@@ -1,5 +1,6 @@
 #pragma once
 #include "core/helpers/TriggerTracker.h"
+#include "engine/scene/Optional.h"
 
 namespace Features::Dungeon {
 

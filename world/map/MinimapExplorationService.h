@@ -15,7 +15,7 @@ public:
                             const Units::UnitsService& unitsService);
 
   /// A small picture of the map, opaque where it is explored.
-  Texture Mask() const { return _mask; }
+  Texture Mask() const { return std::shared_ptr<const TextureData>(_mask); }
 
   /// The areas of which at least half are explored, as stored dungeons name them: by column and row, of
   /// ExploredArea::Size in each direction.

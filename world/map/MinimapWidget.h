@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/Atlas.h"
+#include "engine/base/Text.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/RawImage.h"
 
@@ -7,10 +8,10 @@ namespace Features::Minimap {
 
 /// Something that the map shows: a gate, a merchant.
 struct MarkerData {
-  Text Type;
+  Text Type = nullptr;
   const Sprite* Icon = nullptr;
-  Handle<Transform> WorldTransform;  // what it follows
-  Vector2 Position{0};               // see MinimapService
+  Handle<Transform> WorldTransform = nullptr;  // what it follows
+  Vector2 Position{0};                         // see MinimapService
 };
 
 /// Where the hero is on the map.
