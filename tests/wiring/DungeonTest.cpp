@@ -19,12 +19,10 @@ using Features::TownPortal::TownPortalService;
 /// The way of a new player, who begins in the first dungeon.
 class DungeonTest : public PlayedGame {
 protected:
-  DungeonTest() : PlayedGame(&ProjectContext::MakeContext, Player::New) {}
+  DungeonTest() : PlayedGame(&ProjectContext::MakeContext, Beginning::Dungeon) {}
 
   const DungeonGeneratorService& Rooms() { return Get<DungeonGeneratorService>(); }
-  const Text& NextDungeon() {
-    return Get<Backend::Shared::Services::DungeonService::DungeonService>().NextDungeon();
-  }
+  const Text& NextDungeon() { return Get<Backend::Shared::Services::DungeonService::DungeonService>().NextDungeon(); }
   /// A place in the last room, seen from its middle.
   Vector3 InExit(Vector3 place) {
     const auto& rooms = Rooms().DungeonRooms();
@@ -104,6 +102,7 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   Run(0.5f);
   TakePicture("portal-2-open");
   Vector3 portal = Hero().Position() + Hero().Forward() * 3.0f;
+  WalkTo(portal, 1.5f);
   UseNearest();
   Arrive("Hub");
   Travel({4, 0, 11.6f}, 0.4f);

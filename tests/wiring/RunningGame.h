@@ -28,16 +28,16 @@ using namespace Engine;
 /// test also shows what the player would see. A complaint in the log fails the test.
 class RunningGame : public testing::Test {
 protected:
-  enum class Player { New, Townsman };
+  enum class Beginning { Dungeon, Town };
 
   explicit RunningGame(ProjectContext::ContextMaker makeContext = &ProjectContext::MakeContext,
-                       Player player = Player::Townsman) {
+                       Beginning beginning = Beginning::Town) {
     Log::OnLine().Subscribe(_subscriptions, [](const LogLine& line) {
       if (line.Kind != LogKind::Information) ADD_FAILURE() << line.Text;
     });
     Application::Start({"0.1", 1, _user.Path});
     StoredSettings::Open(_user.Path);
-    if (player == Player::Townsman) StoreTownsman();
+    if (beginning == Beginning::Town) StoreTownsman();
     Random::Seed(1);
     AddClasses();
     Assets::Open({"tests/content", "assets", "build/assets"});
@@ -57,9 +57,11 @@ protected:
   }
 
   static void StoreTownsman() {
-    using namespace Backend::Shared::Data::UserProfile;
+    using namespace Backend::Shared::Data;
+    using namespace UserProfile;
     SharedProfile profile = ProfileExtensions::CreateProfile(Backend::Shared::DateTime::TicksUntil1970);
-    ProfileExtensions::GetFeatureState<Features::ProfileDungeonsState>(profile)->LastCompletedDungeonId = "cellar_1";
+    ProfileExtensions::GetFeatureState<UserProfile::Features::ProfileDungeonsState>(profile)->LastCompletedDungeonId =
+        "cellar_1";
     Network::StoredProfile::Save(profile);
   }
 

@@ -9,9 +9,9 @@ namespace {
 std::string Describe(const DungeonLayout& layout) {
   std::string text;
   for (const Room& room : layout.Rooms())
-    text += fmt::format("{}{},{}:{}{}{}/{} ", "REX"[static_cast<int>(room.Type)], room.Position.x, room.Position.y,
-                        room.Branch ? 'b' : '-', room.End ? 'e' : '-', room.DistanceFromStart,
-                        layout.NeighbourMask(room));
+    text +=
+        fmt::format("{}{},{}:{}{}{}/{} ", "REX"[static_cast<int>(room.Type)], room.Position.x, room.Position.y,
+                    room.Branch ? 'b' : '-', room.End ? 'e' : '-', room.DistanceFromStart, layout.NeighbourMask(room));
   return text + fmt::format("{:.4f}", layout.Turn());
 }
 

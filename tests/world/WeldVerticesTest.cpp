@@ -8,8 +8,12 @@ namespace Features::Dungeon {
 namespace {
 
 TEST(WeldVerticesTest, MeshesMeetWhereTheyNearlyDo) {
-  Mesh left({.Positions = {{0, 0, 0}, {1, 0, 0}, {1, 0, 5}}, .Indices = {0, 1, 2}});
-  Mesh right({.Positions = {{0.39f, 0, 0}, {0.41f, 0, 5}, {3, 0, 5}}, .Indices = {0, 1, 2}});
+  MeshData data;
+  data.Indices = {0, 1, 2};
+  data.Positions = {{0, 0, 0}, {1, 0, 0}, {1, 0, 5}};
+  Mesh left(data);
+  data.Positions = {{0.39f, 0, 0}, {0.41f, 0, 5}, {3, 0, 5}};
+  Mesh right(data);
   std::vector<MeshFilter*> filters;
   for (const Mesh* mesh : {&left, &right}) {
     MeshFilter& filter = SceneObject::Make("Floor").Add<MeshFilter>();

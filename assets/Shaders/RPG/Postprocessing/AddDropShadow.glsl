@@ -1,4 +1,4 @@
-// Lays a soft shadow below a picture, to its lower right.
+// Lays a soft shadow below a picture, to its lower right. Its colours are as strong as what they cover.
 #include "Screen"
 #state pictures written
 
@@ -10,6 +10,5 @@ void main() {
     for (int x = -2; x <= 2; x++) shadow += texture(_MainTex, vUv + vec2(x - 3, y + 3) * point).a;
   shadow *= 0.8 / 25.0;
   vec4 color = texture(_MainTex, vUv);
-  float alpha = color.a + shadow * (1.0 - color.a);
-  oColor = vec4(color.rgb * color.a / max(alpha, 0.0001), alpha);
+  oColor = vec4(color.rgb, color.a + shadow * (1.0 - color.a));
 }

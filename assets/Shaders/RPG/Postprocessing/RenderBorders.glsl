@@ -1,5 +1,5 @@
 // White ground on black becomes a map: a line round the ground, and a fill within. The alphas say how much each counts;
-// the line is solid.
+// the line is solid. The colours that come out are as strong as what they cover.
 #include "Screen"
 #state pictures written
 #value vec4 _Color 1 1 1 1
@@ -16,6 +16,6 @@ void main() {
     least = min(least, near);
     most = max(most, near);
   }
-  vec4 fill = vec4(_FillColor.rgb, sqrt(_FillColor.a / _Color.a) * ground);
+  vec4 fill = vec4(_FillColor.rgb, 1) * sqrt(_FillColor.a / _Color.a) * ground;
   oColor = mix(fill, vec4(_Color.rgb, 1), most - least);
 }
