@@ -32,28 +32,43 @@ function(folder path)
   endif()
 endfunction()
 
-# program(name SOURCES files... [USES folders...] [LINKS libraries...])
+# program(name SOURCES files... [USES folders...] [LINKS libraries...] [HEADER precompiled])
 function(program name)
-  cmake_parse_arguments(PROGRAM "" "" "SOURCES;USES;LINKS" ${ARGN})
+  cmake_parse_arguments(PROGRAM "" "HEADER" "SOURCES;USES;LINKS" ${ARGN})
+  if(NOT PROGRAM_HEADER)
+    set(PROGRAM_HEADER prelude_header)
+  endif()
   list(TRANSFORM PROGRAM_USES REPLACE "/" "_")
   add_executable(${name} ${PROGRAM_SOURCES})
-  target_precompile_headers(${name} REUSE_FROM prelude_header)
+  target_precompile_headers(${name} REUSE_FROM ${PROGRAM_HEADER})
   target_link_libraries(${name} PRIVATE prelude ${PROGRAM_USES} ${PROGRAM_LINKS})
 endfunction()
 
-# The header that everything starts with, compiled once for all.
+# precompiled(name header [libraries...])
+#
+# Compiles a header once, to stand before all files of many targets. The header may include Prelude.h and what the
+# libraries bring.
+function(precompiled name header)
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/${name}.cpp CONTENT "")
+  add_library(${name} STATIC ${CMAKE_BINARY_DIR}/${name}.cpp)
+  target_link_libraries(${name} PRIVATE prelude ${ARGN})
+  target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
+  target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${header})
+
+  # No two precompiled headers are the same byte by byte. ccache takes these sums in their place.
+  set(sums)
+  foreach(part Prelude.h ${header})
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${part})
+    file(SHA256 ${CMAKE_SOURCE_DIR}/${part} sum)
+    list(APPEND sums ${sum})
+  endforeach()
+  list(REMOVE_DUPLICATES sums)
+  foreach(ending gch pch)
+    file(WRITE ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.${ending}.sum
+         "${sums} ${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${CHECKED}")
+  endforeach()
+endfunction()
+
 add_library(prelude INTERFACE)
 target_link_libraries(prelude INTERFACE fmt::fmt glm::glm)
-file(WRITE ${CMAKE_BINARY_DIR}/prelude.cpp "")
-add_library(prelude_header STATIC ${CMAKE_BINARY_DIR}/prelude.cpp)
-target_link_libraries(prelude_header PRIVATE prelude)
-target_include_directories(prelude_header PRIVATE ${CMAKE_SOURCE_DIR})
-target_precompile_headers(prelude_header PRIVATE <Prelude.h>)
-
-# No two precompiled headers are the same byte by byte. ccache takes these sums in their place.
-set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/Prelude.h)
-file(SHA256 ${CMAKE_SOURCE_DIR}/Prelude.h prelude_sum)
-foreach(ending gch pch)
-  file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/prelude_header.dir/cmake_pch.hxx.${ending}.sum
-       "${prelude_sum} ${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${CHECKED}")
-endforeach()
+precompiled(prelude_header Prelude.h)

@@ -1,6 +1,4 @@
 #pragma once
-#include "core/resources/ConfigurationService.h"
-#include "core/resources/JsonSerializationService.h"
 #include "Fighters.h"
 #include "UnitsScene.h"
 
@@ -9,34 +7,7 @@ namespace Features {
 /// The practice field without a player: its Fighters are two teams of the game's own units.
 class PracticeField : public UnitsScene {
 public:
-  PracticeField() {
-    Random::Seed(1);
-    auto load = Scenes::Load("Practice");
-    for (int frame = 0; frame < 1000 && !load->IsDone(); frame++) Frame::Run(0.02);
-    if (!load->IsDone()) throw std::runtime_error("the practice field does not open");
-
-    auto units = LoadConfig<Units::UnitsService::UnitsConfig>("UnitsConfig");
-    Units::UnitData archer = *std::ranges::find(units.Data, Text("SkeletonArcher"), &Units::UnitData::UnitType);
-    archer.UnitType = "Archer";
-    archer.TeamId = Teams::TeamId::King;
-    units.Data.push_back(archer);
-    _container.RegisterInstance(std::move(units));
-    _container.RegisterInstance(LoadConfig<Network::Shared::Configs::Teams::TeamsConfig>("TeamsConfig"));
-    _container.RegisterInstance(LoadConfig<Units::UnitsService::RuntimeStatsConfigs>("RuntimeStatsConfigs"));
-    _container.RegisterInstance(LoadConfig<Units::UnitsService::StatsConfig>("StatsConfig"));
-    Get<Units::UnitLooksService>();
-    Get<Player::RegenerationService>();
-    Get<Death::DeathService>();
-    Get<Teams::TeamsBattlesService>();
-    _container.Register<Fighters>();
-  }
-
-private:
-  template <class T>
-  static T LoadConfig(const char* name) {
-    Core::JsonSerializationService json;
-    return Core::ConfigurationService(json).LoadConfig<T>(name);
-  }
+  PracticeField();
 };
 
 }  // namespace Features

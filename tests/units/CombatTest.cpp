@@ -1,6 +1,9 @@
 #include "Battlefield.h"
 #include "engine/base/Log.h"
 #include "engine/tasks/Clock.h"
+#include "units/combat/HealController.h"
+#include "units/combat/RegenerationService.h"
+#include "units/combat/TeamsBattlesService.h"
 
 namespace Features::Player {
 namespace {

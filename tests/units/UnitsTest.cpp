@@ -2,8 +2,10 @@
 
 #include "engine/assets/Model.h"
 #include "engine/base/JsonRecords.h"
+#include "engine/physics/Physics.h"
 #include "units/looks/AnimationInfo.h"
 #include "units/looks/UnitAnimationController.h"
+#include "units/looks/UnitLooksService.h"
 #include "UnitsScene.h"
 
 namespace Features::Units {
