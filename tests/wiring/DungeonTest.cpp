@@ -89,7 +89,7 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   ASSERT_GE(look().size(), 2u) << "the last room is never empty";
   Units::UnitId dead = units.Units()[1], hurt = units.Units()[2];
   units.GetRuntimeStats(dead)[Units::RuntimeStatId::Health].Set(0);
-  Get<Death::DeathService>().KillUnit(nullptr, dead, nullptr, false);
+  Get<Death::DeathService>().KillUnit({.Killer = {}, .Unit = dead});
   units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health].Set(7);
   Run(2);
   auto enemies = look();

@@ -83,7 +83,7 @@ void DungeonEnemySpawnService::Restore(const CurrentDungeonConfig& left, Death::
       _unitsService.Spawn(enemy.UnitId, enemy.UnitTypeId, AsEngineVector(enemy.Position),
                           {0, Random::Range(0.0f, 360.0f), 0}, enemy.AIType);
       _unitsService.GetRuntimeStats(enemy.UnitId)[Units::RuntimeStatId::Health].Set(static_cast<float>(enemy.Health));
-      if (enemy.Health <= 0) deathService.KillUnit(nullptr, enemy.UnitId, nullptr, true);
+      if (enemy.Health <= 0) deathService.KillUnit({.Killer = {}, .Unit = enemy.UnitId}, Death::Corpse::Lies);
     });
   }
   for (const auto& enemy : *left.Scheduled)
