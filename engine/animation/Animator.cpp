@@ -77,11 +77,13 @@ void Animator::Rebind() {
   _events.clear();
   _values.clear();
   _fields.clear();
-  _now = {};
+  _now = _legs = {};
+  _legsShare = 0;
   if (!_controller) return;
 
   for (const AnimatorParameter& parameter : _controller->Parameters) _values.push_back(parameter.Default);
   BindBones();
+  BindLegs();
   Enter(static_cast<int>(_controller->Start), 0);
   WritePose();
 }
@@ -118,6 +120,18 @@ void Animator::BindBones() {
   _pose = _fadingPose = _bindPose;
 }
 
+void Animator::BindLegs() {
+  const AnimatorLegs& legs = _controller->Legs;
+  _legBones.clear();
+  if (legs.State < 0) return;
+  auto isAbove = [&](const Transform* part) {
+    while (part && part != &GetTransform() && part->GetObject().Name() != legs.Below) part = part->Parent();
+    return part && part != &GetTransform();
+  };
+  for (size_t i = 0; i < _bones.size(); i++)
+    if (!isAbove(_bones[i].Part.Get())) _legBones.push_back(static_cast<int>(i));
+}
+
 void Animator::Play(std::string_view state, float time) {
   int place = _controller ? _controller->FindState(state) : -1;
   if (place < 0) return Log::WarnOnce(std::string(state), "{} has no state {}", GetObject().Name(), state);
@@ -139,37 +153,69 @@ void Animator::Enter(int state, float fade) {
   _fade = fade;
   _faded = 0;
   _now = {state};
+  // Whoever walks into a cast, or out of it, keeps step.
+  const int walk = _controller->Legs.State;
+  if (next.IsUpper && walk >= 0 && _before.State == walk) {
+    _legs = _before;
+    _legsShare = 1;
+  } else if (state == walk && _legsShare > 0) {
+    _now = _legs;
+  }
   _fields.clear();
   for (const FieldMotion& motion : next.Fields) _fields.emplace_back(GetTransform(), motion);
+}
+
+float Animator::PaceOf(const Visit& visit) const {
+  const AnimatorState& state = StateOf(visit);
+  return state.Pace ? state.Speed * _values[*state.Pace] : state.Speed;
 }
 
 void Animator::Advance(float seconds) {
   if (!_controller) return;
   float step = seconds * Speed;
-  _now.Time += step * Now().Speed;
+  _now.Time += step * PaceOf(_now);
   _faded += step;
-  if (_faded < _fade && !_isFrozen) _before.Time += step * _controller->States[_before.State].Speed;
+  if (_faded < _fade && !_isFrozen) _before.Time += step * PaceOf(_before);
 
-  CollectEvents();
-  if (TakeTransition()) CollectEvents();  // what stands at the very beginning of the new state
+  CollectEvents(_now);
+  if (TakeTransition()) CollectEvents(_now);  // what stands at the very beginning of the new state
+  MoveLegs(seconds);
   WritePose();
   RaiseEvents();
 }
 
-void Animator::CollectEvents() {
-  const AnimatorState& state = Now();
+void Animator::MoveLegs(float seconds) {
+  constexpr float FadeSeconds = 0.15f;
+  const AnimatorLegs& legs = _controller->Legs;
+  if (legs.State < 0) return;
+  bool areWalking = Now().IsUpper && _values[legs.While] != 0;
+  if (!areWalking && _legsShare == 0) return;
+  if (_legsShare == 0) _legs = {legs.State};
+  _legsShare = Clamp01(_legsShare + (areWalking ? seconds : -seconds) / FadeSeconds);
+  if (_now.State == legs.State) {
+    _legs = _now;
+    return;
+  }
+  _legs.Time += seconds * PaceOf(_legs);  // the ground does not pass faster because the arms do
+  CollectEvents(_legs);
+}
+
+void Animator::CollectEvents(Visit& visit) {
+  const AnimatorState& state = StateOf(visit);
   for (const ClipEvent& event : state.Events) {
     double at = static_cast<double>(event.Time) * state.Length;
-    if (state.Loop && state.Length > 0) at += std::max(0.0, std::floor((_now.Time - at) / state.Length)) * state.Length;
-    if (at <= _now.Passed || at > _now.Time) continue;
+    if (state.Loop && state.Length > 0)
+      at += std::max(0.0, std::floor((visit.Time - at) / state.Length)) * state.Length;
+    if (at <= visit.Passed || at > visit.Time) continue;
     _events.push_back(&event.Name);
-    if (event.Name == state.Exit) _now.HasExited = true;
+    if (event.Name == state.Exit) visit.HasExited = true;
   }
-  _now.Passed = _now.Time;
+  visit.Passed = visit.Time;
 }
 
 bool Animator::Holds(const AnimatorCondition& condition) const {
   using Kind = AnimatorCondition::Kind;
+  auto isRecovering = [this] { return _now.HasExited && _now.Time < Now().Length; };
   switch (condition.Test) {
     case Kind::Set:
       return _values[condition.Parameter] != 0;
@@ -181,11 +227,16 @@ bool Animator::Holds(const AnimatorCondition& condition) const {
       return _values[condition.Parameter] < condition.Limit;
     case Kind::ClipEnded:
       return _now.Time >= Now().Length;
+    case Kind::Recovering:
+      return isRecovering();
+    case Kind::NotRecovering:
+      return !isRecovering();
   }
   return false;
 }
 
 bool Animator::TakeTransition() {
+  if (Now().IsFinal) return false;
   for (const AnimatorTransition& transition : _controller->Transitions) {
     if (transition.From != AnimatorTransition::AnyState && transition.From != _now.State) continue;
     if (!std::ranges::all_of(transition.When, [&](auto& condition) { return Holds(condition); })) continue;
@@ -199,7 +250,7 @@ bool Animator::TakeTransition() {
 }
 
 void Animator::PoseOf(const Visit& visit, Pose& pose) {
-  const AnimatorState& state = _controller->States[visit.State];
+  const AnimatorState& state = StateOf(visit);
   pose = _bindPose;
   if (state.Clip) Sample(*state.Clip, PlaceIn(state, visit.Time), _places[state.Clip], pose);
 }
@@ -210,6 +261,10 @@ void Animator::WritePose() {
   if (blend < 1) {
     if (!_isFrozen) PoseOf(_before, _fadingPose);
     BlendInto(_fadingPose, _pose, blend);
+  }
+  if (_legsShare > 0) {
+    PoseOf(_legs, _legsPose);
+    for (int bone : _legBones) _pose[bone] = Between(_pose[bone], _legsPose[bone], _legsShare);
   }
   for (size_t i = 0; i < _bones.size(); i++) {
     Transform* part = _bones[i].Part.Get();

@@ -17,6 +17,8 @@ public:
 /// Moves the parts below its object as the states of a controller say. Without a controller they stand as the template
 /// has them.
 ///
+/// Who casts while he walks goes on walking: the legs may have a state of their own, see AnimatorLegs.
+///
 /// Each frame takes at most one transition, the first that holds; it uses up its triggers, and the two states blend. A
 /// trigger stays set until a transition uses it or the game takes it back. Events reach the component beside the
 /// animator that is an `IAnimationEvents`, at most once a pass of the clip, however long the frame was.
@@ -68,10 +70,15 @@ private:
     bool HasExited = false;  // its clip has raised the exit event by itself
   };
 
-  const AnimatorState& Now() const { return _controller->States[_now.State]; }
+  const AnimatorState& StateOf(const Visit& visit) const { return _controller->States[visit.State]; }
+  const AnimatorState& Now() const { return StateOf(_now); }
+  /// How fast its clip runs.
+  float PaceOf(const Visit& visit) const;
   void BindBones();
+  void BindLegs();
   void Enter(int state, float fade);
-  void CollectEvents();
+  void MoveLegs(float seconds);
+  void CollectEvents(Visit& visit);
   bool TakeTransition();
   bool Holds(const AnimatorCondition& condition) const;
   void PoseOf(const Visit& visit, Pose& pose);
@@ -88,7 +95,10 @@ private:
   bool _isFrozen = false;  // then the pose of that moment does
   float _fade = 0;
   float _faded = 0;
-  Pose _pose, _fadingPose, _bindPose;
+  Visit _legs;           // their own state, in use while
+  float _legsShare = 0;  // this is above 0
+  std::vector<int> _legBones;
+  Pose _pose, _fadingPose, _legsPose, _bindPose;
   std::vector<MovedField> _fields;
 
   std::vector<const std::string*> _events;  // to be raised in this frame

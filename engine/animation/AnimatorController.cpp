@@ -18,6 +18,9 @@ public:
       for (Json parameter : *parameters) ReadParameter(parameter);
     for (Json state : Member(_root, "states")) Inside("states", [&] { ReadState(state); });
     _controller.Start = StateNamed(Member(_root, "start").AsText());
+    if (auto legs = _root.Find("legs"))
+      _controller.Legs = {static_cast<int>(StateNamed(Member(*legs, "state").AsText())),
+                          ParameterNamed(Member(*legs, "while").AsText()), TextOf(*legs, "below")};
     if (auto transitions = _root.Find("transitions"))
       for (Json transition : *transitions) Inside("transitions", [&] { ReadTransition(transition); });
     return std::move(_controller);
@@ -31,6 +34,10 @@ private:
   static float Number(Json json, std::string_view name, float otherwise) {
     auto member = json.Find(name);
     return member ? static_cast<float>(member->AsNumber()) : otherwise;
+  }
+  static bool Flag(Json json, std::string_view name) {
+    auto member = json.Find(name);
+    return member && member->AsFlag();
   }
   static std::string TextOf(Json json, std::string_view name) {
     auto member = json.Find(name);
@@ -67,7 +74,10 @@ private:
     state.Length = Number(json, "length", state.Length);
     state.Speed = Number(json, "speed", 1);
     state.Exit = TextOf(json, "exit");
-    if (auto loop = json.Find("loop")) state.Loop = loop->AsFlag();
+    state.Loop = Flag(json, "loop");
+    state.IsUpper = Flag(json, "upper");
+    state.IsFinal = Flag(json, "final");
+    if (std::string pace = TextOf(json, "pace"); !pace.empty()) state.Pace = ParameterNamed(pace);
     if (auto events = json.Find("events"))
       for (Json event : *events) {
         auto [time, name] = Pair(event);
@@ -107,6 +117,8 @@ private:
   AnimatorCondition ReadCondition(std::string_view text) {
     using Kind = AnimatorCondition::Kind;
     if (text == "clip ended") return {Kind::ClipEnded};
+    if (text == "recovering") return {Kind::Recovering};
+    if (text == "!recovering") return {Kind::NotRecovering};
     if (text.starts_with('!')) return {Kind::NotSet, ParameterNamed(text.substr(1))};
     size_t sign = text.find_first_of("<>");
     if (sign == std::string_view::npos) return {Kind::Set, ParameterNamed(text)};

@@ -26,6 +26,9 @@ struct AnimatorState {
   float Length = 0;  // seconds
   bool Loop = false;
   float Speed = 1;
+  std::optional<size_t> Pace;  // place of the parameter that the speed is multiplied with
+  bool IsUpper = false;        // who walks meanwhile goes on walking, see AnimatorLegs
+  bool IsFinal = false;        // only a new beginning leads out of it
   std::vector<FieldMotion> Fields;
   std::vector<ClipEvent> Events;  // in order of time
   std::string Exit;               // raised when the state is left before its clip has raised it
@@ -39,7 +42,7 @@ struct AnimatorParameter {
 };
 
 struct AnimatorCondition {
-  enum class Kind { Set, NotSet, Above, Below, ClipEnded };
+  enum class Kind { Set, NotSet, Above, Below, ClipEnded, Recovering, NotRecovering };
   Kind Test = Kind::Set;
   size_t Parameter = 0;  // place in the controller's list
   float Limit = 0;
@@ -53,23 +56,36 @@ struct AnimatorTransition {
   float Fade = 0;                       // seconds
 };
 
+/// What moves the legs of a figure that walks while the rest of it does something else, such as casting.
+struct AnimatorLegs {
+  int State = -1;     // whose clip they take; -1 when the figure cannot do this
+  size_t While = 0;   // place of the flag that is set while it walks
+  std::string Below;  // the first bone that is no longer theirs
+};
+
 /// The states of a figure and the ways between them, from a file "Animators/Human.animator.json":
 ///
 ///   { "clips": "Models/Human",                      where clips are looked up that name no file of their own
 ///     "start": "Idle",
 ///     "parameters": { "Walking": false, "moveSpeed": 1.0, "attack": "trigger" },
+///     "legs": { "state": "Walk", "while": "Walking", "below": "Spine" },
 ///     "states": { "Idle": { "clip": "Idle", "loop": true },
+///                 "Walk": { "clip": "Walk", "loop": true, "speed": 1.2, "pace": "moveSpeed" },
+///                 "Cast": { "clip": "Cast", "upper": true },
+///                 "Death": { "clip": "Death", "final": true },
 ///                 "Attack": { "clip": "Attack", "exit": "AttackCompleteEvent",
 ///                             "events": [[0.45, "AttackHitEvent"], [0.95, "AttackCompleteEvent"]] } },
 ///     "transitions": [ { "from": "*", "to": "Attack", "when": ["attack"], "fade": 0.25 },
 ///                      { "from": "Idle", "to": "Walk", "when": ["Walking", "moveSpeed > 0.1"] },
 ///                      { "from": "Attack", "to": "Idle", "when": ["clip ended"] } ] }
 ///
-/// A condition is a trigger or flag, "!flag", a number above or below a limit, or "clip ended". States may have a
-/// "speed", and in place of a clip a "length" with "fields": [{ "part": "Icon", "field": "scale", "keys": [[0, 1],
-/// [1, 1.2]] }], whose times are shares of the length.
+/// A condition is a trigger or flag, "!flag", a number above or below a limit, "clip ended", or "recovering" and
+/// "!recovering": a state recovers from its exit event to the end of its clip. In place of a clip a state may have a
+/// "length" with "fields": [{ "part": "Icon", "field": "scale", "keys": [[0, 1], [1, 1.2]] }], whose times are shares
+/// of the length.
 struct AnimatorController {
   size_t Start = 0;
+  AnimatorLegs Legs;
   std::vector<AnimatorParameter> Parameters;
   std::vector<AnimatorState> States;
   std::vector<AnimatorTransition> Transitions;  // the first that holds is taken

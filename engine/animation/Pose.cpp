@@ -35,12 +35,13 @@ void Sample(const AnimationClip& clip, float seconds, std::span<const int> place
   }
 }
 
+BonePose Between(const BonePose& from, const BonePose& to, float share) {
+  return {Between(from.Position, to.Position, share), Between(from.Rotation, to.Rotation, share),
+          Between(from.Scale, to.Scale, share)};
+}
+
 void BlendInto(const Pose& from, Pose& to, float share) {
-  for (size_t i = 0; i < to.size(); i++) {
-    to[i].Position = Between(from[i].Position, to[i].Position, share);
-    to[i].Rotation = Between(from[i].Rotation, to[i].Rotation, share);
-    to[i].Scale = Between(from[i].Scale, to[i].Scale, share);
-  }
+  for (size_t i = 0; i < to.size(); i++) to[i] = Between(from[i], to[i], share);
 }
 
 }  // namespace Engine

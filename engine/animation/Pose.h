@@ -16,7 +16,9 @@ using Pose = std::vector<BonePose>;
 /// the clip leaves alone are not touched.
 void Sample(const AnimationClip& clip, float seconds, std::span<const int> places, Pose& pose);
 
-/// Goes a share of the way from one pose to another, and writes it into the second.
+/// What lies a share of the way from one pose to another.
+BonePose Between(const BonePose& from, const BonePose& to, float share);
+/// The same for whole figures; writes it into the second.
 void BlendInto(const Pose& from, Pose& to, float share);
 
 }  // namespace Engine

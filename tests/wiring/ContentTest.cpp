@@ -63,10 +63,11 @@ TEST_F(ContentTest, EverythingLoads) {
 }
 
 /// How fast a unit that walks on the spot moves the feet that stand on the ground, or none when it has none
-/// there.
-std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit) {
+/// there. The pace is the share of its usual speed.
+std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit, float pace) {
   AnimatorProxy& animator = unit.AnimatorProxy();
   animator.SetBool(animator.GetPropertyId("Walking"), true);
+  animator.SetFloat(animator.GetPropertyId("moveSpeed"), pace);
   std::vector<Transform*> feet;
   std::function<void(Transform&)> findFeet = [&](Transform& bone) {
     const std::string& name = bone.GetObject().Name();
@@ -99,13 +100,15 @@ std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit) 
 TEST_F(ContentTest, NobodysFeetSlideOverTheGround) {
   using namespace Network::Shared::Configs;
   auto config = FromJson<Units::UnitsConfig>(Assets::Files().Find("Configs/UnitsConfig", {".json"})->Read());
-  for (const Units::UnitData& data : config.Data) {
-    auto& unit = Instantiate(*Assets::Load<Features::Units::UnitReferenceContainer>(data.Model.View()));
-    std::optional<float> walk = MeasureWalk(unit);
-    unit.GetObject().Destroy();
-    if (!walk) continue;
-    EXPECT_NEAR(*walk / data.Stats.at(Stats::StatId::MoveSpeed), 1, 0.25f) << data.UnitType.View();
-  }
+  for (const Units::UnitData& data : config.Data)
+    for (float pace : {0.5f, 1.0f, 1.5f}) {
+      auto& unit = Instantiate(*Assets::Load<Features::Units::UnitReferenceContainer>(data.Model.View()));
+      std::optional<float> walk = MeasureWalk(unit, pace);
+      unit.GetObject().Destroy();
+      if (!walk) continue;
+      EXPECT_NEAR(*walk / data.Stats.at(Stats::StatId::MoveSpeed) / pace, 1, 0.25f)
+          << data.UnitType.View() << " at " << pace;
+    }
 }
 
 }  // namespace

@@ -11,29 +11,37 @@ public:
 
   void Add(const Line& line) {
     std::string name = line.Word(1);
-    bool isRest = line.Is("rest"), isMove = line.Is("move"), loops = isRest || isMove || line.Is("while");
-    AddState(name, line, loops);
-    if (isRest) {
+    if (line.Is("rest")) {
+      AddState(name, line, "loop");
       _rest = name;
-    } else if (isMove) {
+    } else if (line.Is("move")) {
+      AddState(name, line, "loop");
       float from = line.Number("above", -1);
       std::string pace = from < 0 ? "" : fmt::format(", \"moveSpeed > {}\"", from);
       _moves.push_back(fmt::format(R"("Walking"{})", pace));
       _moveStates.push_back(name);
       AddTransition(name, _rest, R"("!Walking")", 0.2f);
     } else if (line.Is("while")) {
+      AddState(name, line, "loop");
       std::string flag = line.Text("flag", name);
       _parameters[flag] = "false";
       AddTransition(_rest, name, Quote(flag), 0.15f, _urgent);
       for (auto& move : _moveStates) AddTransition(move, name, Quote(flag), 0.15f, _urgent);
-      AddTransition(name, _rest, fmt::format("\"!{}\"", flag), 0.25f);
-    } else if (line.Is("on") || line.Is("death")) {
-      std::string trigger = line.Text("trigger", name);
-      _parameters[trigger] = "\"trigger\"";
-      AddTransition("*", name, Quote(trigger), line.Number("fade", 0.1f), _urgent);
-      if (line.Is("death")) return;  // nothing leads back but a new life
-      if (_fights.contains(name)) AddTransition(name, _rest, "\"cancelAttack\"", 0.2f);
-      AddTransition(name, _rest, "\"clip ended\"", 0.2f);
+      for (auto& fight : _fights) AddTransition(fight, name, Quote(flag) + R"(, "recovering")", 0.15f, _urgent);
+      AddReturn(name, line, fmt::format("\"!{}\"", flag));
+    } else if (line.Is("death")) {
+      AddState(name, line, "final");
+      AddTrigger(name, line, "");
+    } else if (line.Is("on")) {
+      AddState(name, line, "");
+      // The next blow waits until this one has come to its end; a walk does not.
+      bool isFight = _fights.contains(name);
+      AddTrigger(name, line, isFight ? R"(, "!recovering")" : "");
+      if (isFight) {
+        AddTransition(name, _rest, R"("cancelAttack", "!recovering")", 0.2f);
+        for (auto& move : _moveStates) AddTransition(name, move, R"("Walking", "recovering")", 0.2f);
+      }
+      AddReturn(name, line, "\"clip ended\"");
     } else {
       line.Fail("unknown in a behaviour");
     }
@@ -46,23 +54,31 @@ public:
     for (size_t i = _moves.size(); i-- > 0;) AddTransition(_rest, _moveStates[i], _moves[i], 0.15f);
     std::vector<std::string> parameters;
     for (auto& [name, value] : _parameters) parameters.push_back(fmt::format("{}: {}", Quote(name), value));
+    std::string legs;
+    if (!_moveStates.empty())
+      legs = fmt::format(R"(
+  "legs": {{ "state": {}, "while": "Walking", "below": "Spine" }},)",
+                         Quote(_moveStates[0]));
     _urgent.insert(_urgent.end(), _transitions.begin(), _transitions.end());
     return fmt::format(
-        "{{ \"clips\": {},\n  \"start\": {},\n  \"parameters\": {{ {} }},\n  \"states\": {{\n    {} }},\n"
+        "{{ \"clips\": {},\n  \"start\": {},\n  \"parameters\": {{ {} }},{}\n  \"states\": {{\n    {} }},\n"
         "  \"transitions\": [\n    {} ] }}\n",
-        Quote(clipsPath), Quote(_rest), fmt::join(parameters, ", "), fmt::join(_states, ",\n    "),
+        Quote(clipsPath), Quote(_rest), fmt::join(parameters, ", "), legs, fmt::join(_states, ",\n    "),
         fmt::join(_urgent, ",\n    "));
   }
 
 private:
   static std::string Quote(std::string_view text) { return fmt::format("\"{}\"", text); }
 
-  void AddState(const std::string& name, const Line& line, bool loops) {
+  /// A kind is a flag that the state has, or nothing.
+  void AddState(const std::string& name, const Line& line, const char* kind) {
     std::string clipName = line.Text("clip", name);
     auto clip = std::ranges::find(_motion.Clips(), clipName, &Clip::Name);
     if (clip == _motion.Clips().end()) line.Fail(fmt::format("no clip \"{}\"", clipName));
     std::string state = fmt::format("{}: {{ \"clip\": {}", Quote(name), Quote(clipName));
-    if (loops) state += ", \"loop\": true";
+    if (*kind) state += fmt::format(", {}: true", Quote(kind));
+    if (line.Has("upper")) state += R"(, "upper": true)";
+    if (line.Is("move")) state += R"(, "pace": "moveSpeed")";
     if (line.Has("speed")) state += fmt::format(", \"speed\": {}", line.Number("speed", 1));
     std::vector<std::string> events;
     auto addEvent = [&](float time, std::string_view event) {
@@ -76,11 +92,25 @@ private:
       addEvent(time, event);
       if (event == "AttackHitEvent") addSound(time, "blow");
       if (event != "AttackCompleteEvent") continue;
-      state += ", \"exit\": \"AttackCompleteEvent\"";  // whoever attacks is free again, even when the blow is cut short
+      // Whoever attacks is free again, even when the blow is cut short.
+      state += R"(, "pace": "attackSpeed", "exit": "AttackCompleteEvent")";
       _fights.insert(name);
     }
     if (!events.empty()) state += fmt::format(", \"events\": [{}]", fmt::join(events, ", "));
     _states.push_back(state + " }");
+  }
+
+  void AddTrigger(const std::string& name, const Line& line, const char* more) {
+    std::string trigger = line.Text("trigger", name);
+    _parameters[trigger] = "\"trigger\"";
+    AddTransition("*", name, Quote(trigger) + more, line.Number("fade", 0.1f), _urgent);
+  }
+
+  /// To rest, or on with the walk that the legs have kept up.
+  void AddReturn(const std::string& name, const Line& line, const std::string& when) {
+    if (line.Has("upper"))
+      for (auto& move : _moveStates) AddTransition(name, move, when + R"(, "Walking")", 0.2f);
+    AddTransition(name, _rest, when, 0.2f);
   }
 
   void AddTransition(const std::string& from, const std::string& to, const std::string& when, float fade) {
@@ -97,7 +127,7 @@ private:
   std::vector<std::string> _states, _urgent, _transitions, _moves, _moveStates;
   std::set<std::string> _fights;
   std::map<std::string, std::string> _parameters{
-      {"Walking", "false"}, {"moveSpeed", "1.0"}, {"cancelAttack", "\"trigger\""}};
+      {"Walking", "false"}, {"moveSpeed", "1.0"}, {"attackSpeed", "1.0"}, {"cancelAttack", "\"trigger\""}};
 };
 
 }  // namespace

@@ -10,7 +10,8 @@ using Units::UnitSoundType;
 
 namespace {
 constexpr const char* CancelTrigger = "cancelAttack";
-}
+constexpr const char* SpeedParameter = "attackSpeed";  // of the blows alone: whoever walks on does so at his own speed
+}  // namespace
 
 void AttackProcess::StartAttack(std::shared_ptr<const AttackInfoData> attack, const UnitId& attackerId,
                                 const UnitId& targetId, std::function<void()> callback,
@@ -30,11 +31,16 @@ void AttackProcess::StartAttack(std::shared_ptr<const AttackInfoData> attack, co
   animator.ResetComplete().Subscribe(_subscriptions, this, &AttackProcess::Reset);
   _deathService.UnitDied.Subscribe(_subscriptions, this, &AttackProcess::OnUnitDied);
   animator.ResetTrigger(CancelTrigger);
-  animator.SetSpeed(Stat(StatId::AttackSpeed));
-  _unitsService.GetStats(attackerId)[StatId::AttackSpeed].OnChange().Subscribe(_subscriptions, [this](float speed) {
-    if (_attackerUnit) _attackerUnit->AnimatorProxy().SetSpeed(speed);
-  });
+  const auto& speed = _unitsService.GetStats(attackerId)[StatId::AttackSpeed];
+  speed.OnChange().Subscribe(_subscriptions, [this](float value) { SetPace(value); });
+  SetPace(speed.Value());
   OnStart();
+}
+
+void AttackProcess::SetPace(float attackSpeed) {
+  if (!_attackerUnit) return;
+  AnimatorProxy& animator = _attackerUnit->AnimatorProxy();
+  animator.SetFloat(animator.GetPropertyId(SpeedParameter), attackSpeed);
 }
 
 void AttackProcess::OnStart() { Animate(_attack->GetAnimationTrigger()); }
@@ -55,7 +61,6 @@ void AttackProcess::Reset() {
     AnimatorProxy& animator = _attackerUnit->AnimatorProxy();
     animator.ResetTrigger(_trigger.View());  // one that still waits would let the dead strike
     animator.SetTrigger(CancelTrigger);
-    animator.SetSpeed(1);
   }
   OnReset();
   auto callback = std::exchange(_callback, nullptr);  // it may start the next attack with this very object

@@ -55,6 +55,7 @@ protected:
   Units::UnitsService& _unitsService;
 
 private:
+  void SetPace(float attackSpeed);
   void OnUnitDied(const Kill& kill);
   float RollCritical(int damage) const;
 

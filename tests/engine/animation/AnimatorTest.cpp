@@ -164,6 +164,76 @@ TEST_F(AnimatorTest, StatesMoveFieldsOfTheirParts) {
   EXPECT_NEAR(_figure.GetTransform().LocalScale().x, 2, 0.01f) << "a loop begins again";
 }
 
+TEST_F(AnimatorTest, LegsWalkOnBelowACastAndKeepStep) {
+  SceneObject& foot = SceneObject::Make("Foot", &_figure.GetTransform());
+  AnimationClip walk = Lift(1), cast = Lift(1);
+  walk.Bones.push_back({"Foot", {{0, 1}, {Vector3(0), Vector3(1, 0, 0)}}, {}, {}});
+  cast.Bones.push_back({"Foot", {{0}, {Vector3(0)}}, {}, {}});
+  AnimatorController controller =
+      ParseAnimatorController(R"({ "start": "Walk",
+          "parameters": { "Walking": false, "pace": 1.0, "cast": "trigger" },
+          "legs": { "state": "Walk", "while": "Walking", "below": "Arm" },
+          "states": { "Walk": { "clip": "m#Walk", "loop": true, "pace": "pace", "events": [[0.5, "Step"]] },
+                      "Cast": { "clip": "m#Cast", "upper": true } },
+          "transitions": [{ "from": "*", "to": "Cast", "when": ["cast"] },
+                          { "from": "Cast", "to": "Walk", "when": ["clip ended"] }] })",
+                              [&](const std::string& path) { return path == "m#Walk" ? &walk : &cast; });
+  _animator.SetController(&controller);
+  auto expect = [&](float arm, float leg) {
+    EXPECT_NEAR(_arm.LocalPosition().y, arm, 1e-4f);
+    EXPECT_NEAR(foot.GetTransform().LocalPosition().x, leg, 1e-4f);
+  };
+  Set("Walking", 1);
+  Set("pace", 0.5f);
+  _animator.Advance(0.4f);
+  expect(0.2f, 0.2f);
+  Trigger("cast");
+  _animator.Advance(0);
+  _animator.Advance(0.2f);
+  expect(0.2f, 0.3f);
+  EXPECT_EQ(Heard(), "");
+  _animator.Advance(0.5f);
+  expect(0.7f, 0.55f);
+  EXPECT_EQ(Heard(), "Step ") << "of the legs";
+  Set("Walking", 0);
+  _animator.Advance(0.2f);
+  expect(0.9f, 0);  // he stands, as the cast has it
+  Set("Walking", 1);
+  _animator.Advance(0.1f);
+  float leg = foot.GetTransform().LocalPosition().x;
+  _animator.Advance(0.05f);  // the cast is over
+  EXPECT_EQ(_animator.State(), "Walk");
+  EXPECT_GE(foot.GetTransform().LocalPosition().x, leg) << "the walk goes on where the legs are";
+}
+
+TEST_F(AnimatorTest, TheNextBlowWaitsForTheEndOfThisOneAndTheDeadStayDead) {
+  AnimatorController controller = ParseAnimatorController(R"({ "start": "Idle",
+      "parameters": { "attack": "trigger", "died": "trigger" },
+      "states": { "Idle": { "length": 1 }, "Dead": { "length": 1, "final": true },
+                  "Attack": { "length": 1, "exit": "Complete", "events": [[0.5, "Complete"]] } },
+      "transitions": [{ "from": "*", "to": "Dead", "when": ["died"] },
+                      { "from": "*", "to": "Attack", "when": ["attack", "!recovering"], "fade": 0.1 },
+                      { "from": "*", "to": "Idle", "when": ["clip ended"] }] })",
+                                                          [](const std::string&) { return nullptr; });
+  _animator.SetController(&controller);
+  Trigger("attack");
+  _animator.Advance(0);
+  _animator.Advance(0.6f);
+  Trigger("attack");
+  _animator.Advance(0.3f);
+  EXPECT_EQ(Heard(), "Complete ") << "the second one has not begun";
+  _animator.Advance(0.2f);
+  _animator.Advance(0.6f);
+  EXPECT_EQ(Heard(), "Complete ");
+
+  Trigger("died");
+  Trigger("attack");
+  for (int i = 0; i < 3; i++) _animator.Advance(0.6f);
+  EXPECT_EQ(_animator.State(), "Dead");
+  _animator.Rebind();
+  EXPECT_EQ(_animator.State(), "Idle");
+}
+
 TEST(AnimatorControllerTest, SaysWhatIsWrong) {
   auto error = [](const char* text) -> std::string {
     try {
