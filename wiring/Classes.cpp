@@ -11,6 +11,7 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/ui/UiClasses.h"
 #include "hub/HubClasses.h"
+#include "skills/SkillClasses.h"
 #include "tools/sample/SampleClasses.h"
 #include "ui/InterfaceClasses.h"
 #include "units/UnitClasses.h"
@@ -33,6 +34,7 @@ void AddClasses() {
   Features::Units::AddUnitClasses();
   Features::World::AddWorldClasses();
   Features::Hub::AddHubClasses();
+  Features::Player::Skills::AddSkillClasses();
   Tools::AddSampleClasses();
 }
 

@@ -1,6 +1,7 @@
 #include "wiring/Views.h"
 
 #include "core/pictures/Sheets.h"
+#include "skills/effects/EffectSheets.h"
 #include "ui/gallery/Gallery.h"
 #include "units/feedback/FeedbackViews.h"
 #include "units/looks/UnitSheets.h"
@@ -17,6 +18,7 @@ void AddViews() {
   Features::Units::AddUnitSheets();
   Features::Player::AddFeedbackViews();
   Features::World::AddWorldViews();
+  Features::Player::Skills::Views::AddEffectSheets();
 }
 
 }  // namespace Wiring

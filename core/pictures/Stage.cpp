@@ -1,38 +1,14 @@
 #include "core/pictures/Stage.h"
 
 #include "core/pictures/Studio.h"
-#include "engine/assets/Mesh.h"
 #include "engine/render/Camera.h"
-#include "engine/render/MeshRenderer.h"
-#include "engine/scene/MeshFilter.h"
 #include "engine/scene/Template.h"
 
 namespace Core {
 
-namespace {
-
-Mesh MakeFloorMesh() {
-  constexpr float half = 15;
-  MeshData data;
-  data.Positions = {{-half, 0, -half}, {-half, 0, half}, {half, 0, half}, {half, 0, -half}};
-  data.Normals.assign(4, Up);
-  data.Indices = {0, 1, 2, 0, 2, 3};
-  return Mesh(std::move(data), "Floor");
-}
-
-void MakeFloor() {
-  static const Mesh mesh = MakeFloorMesh();
-  SceneObject& floor = SceneObject::Make("Floor");
-  floor.GetTransform().SetPosition({0, -0.01f, 0});  // below whatever ground the thing brings
-  floor.Add<MeshFilter>().SetMesh(&mesh);
-  auto look = std::make_shared<Material>("RPG/Lit");
-  look->SetColor(PropertyId("_Color"), ParseColor("#8d8578"));
-  floor.Add<MeshRenderer>().SetMaterial(look);
-}
-
-}  // namespace
-
-Stage::Stage(const SceneObject& thing) : _thing((MakeFloor(), LightStudio(48, 195), Instantiate(thing))) {}
+Stage::Stage(const SceneObject& thing)
+    : _thing((LayFloor({0, -0.01f, 0}, ParseColor("#8d8578")),  // below whatever ground the thing brings
+              LightStudio(48, 195), Instantiate(thing))) {}
 
 void Stage::AimCamera(float aspect) {
   Bounds box = MeasureThing(_thing);

@@ -18,7 +18,7 @@ struct AuraData {
 
 /// Slows enemies down.
 struct FrostAuraData : AuraData {
-  float SlowdownAmount = 0;
+  float SlowdownAmount = 0;  // a share that is added: -0.25 takes a quarter
   RECORD(Range, OwnerEffect, TargetEffect, SlowdownAmount)
 };
 

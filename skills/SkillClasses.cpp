@@ -1,0 +1,16 @@
+#include "skills/SkillClasses.h"
+
+#include "engine/scene/ComponentClasses.h"
+#include "skills/effects/AtFeet.h"
+#include "skills/effects/HealingMarkEffect.h"
+#include "skills/effects/HealWaveEffect.h"
+
+namespace Features::Player::Skills {
+
+void AddSkillClasses() {
+  ComponentClasses::Add<Views::AtFeet>();
+  ComponentClasses::Add<Views::HealingMarkEffect>();
+  ComponentClasses::Add<Views::HealWaveEffect>();
+}
+
+}  // namespace Features::Player::Skills

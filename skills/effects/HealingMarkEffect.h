@@ -1,0 +1,18 @@
+#pragma once
+#include "core/effects/EffectReferenceContainer.h"
+
+namespace Features::Player::Skills::Views {
+
+/// An effect that shows how far it reaches: a healing mark, the aura of a guard.
+class HealingMarkEffect : public EffectReferenceContainer {
+public:
+  /// One metre wide at a scale of 1.
+  Transform& RangeRoot() const { return *_rangeRoot; }
+
+  RECORD(_particleSystem, _additionalParticleSystems, _rangeRoot)
+
+private:
+  Handle<Transform> _rangeRoot;
+};
+
+}  // namespace Features::Player::Skills::Views
