@@ -184,7 +184,7 @@ TEST_F(UnitsTest, TheClipsOfAModelCanBeListed) {
   auto& info = SpawnHero().GetObject().Add<AnimationInfo>();
   info.OnUpdateInfo();
   EXPECT_TRUE(std::ranges::any_of(
-      info.Info(), [](const std::string& line) { return line.starts_with("Attack:0.8:AttackHitEvent0.34"); }));
+      info.Info(), [](const std::string& line) { return line.starts_with("Quick Attack:0.8:AttackHitEvent0.2"); }));
 }
 
 TEST_F(UnitsTest, APreviewIsNoUnit) {

@@ -82,7 +82,7 @@ std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit, 
     float Height, Speed;
   };
   std::vector<Sample> samples;
-  for (int i = 0; i < 100; i++) {
+  for (int i = 0; i < int(100 / pace); i++) {
     std::vector<float> before;
     for (const Transform* foot : feet) before.push_back(foot->Position().z);
     Frame::Run(0.01);
