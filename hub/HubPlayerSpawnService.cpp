@@ -1,7 +1,7 @@
 #include "hub/HubPlayerSpawnService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
+#include "shared/data/NetworkTypesExtensions.h"
 #include "world/spawn/SpawnPoints.h"
 
 namespace Features::Hub {

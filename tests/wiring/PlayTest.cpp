@@ -1,6 +1,6 @@
 #include <numeric>
 
-#include "backend/NetworkTypesExtensions.h"
+#include "shared/data/NetworkTypesExtensions.h"
 #include "engine/input/Keys.h"
 #include "engine/navigation/Navigation.h"
 #include "items/PlayerInventory.h"
@@ -33,21 +33,26 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
   EXPECT_LT(glm::distance(Player::CameraController::CurrentCamera()->GetTransform().Position(), end), 14);
 }
 
-TEST_F(PlayTest, NoHouseHidesTheHero) {
+TEST_F(PlayTest, NothingInTownHidesTheHero) {
   StartDrawing();
   auto& hero = Get<Units::UnitsService>().GetUnitView("Hero");
-  ASSERT_TRUE(hero.Agent().Warp({-15.8f, 0, -7.4f}));
-  Run(1);
-  TakePicture("behind-a-house");
   auto draw = [] {
     Graphics::DrawFrame();
     return Graphics::Read().Pixels();
   };
-  std::vector<Pixel> with = draw();
-  for (Renderer* part : hero.GetObject().FindAllInChildren<Renderer>()) part->SetEnabled(false);
-  std::vector<Pixel> without = draw();
-  int changed = std::inner_product(with.begin(), with.end(), without.begin(), 0, std::plus(), std::not_equal_to());
-  EXPECT_GT(changed, 1000) << "pixels show him";
+  for (auto [name, place] : {std::pair("house", Vector3(-15.8f, 0, -7.4f)), std::pair("board", Vector3(5.2f, 0, -5)),
+                             std::pair("portal", Vector3(-22, 0, 5.2f))}) {
+    ASSERT_TRUE(hero.Agent().Warp(place));
+    Run(1);
+    TakePicture(fmt::format("behind-the-{}", name));
+    std::vector<Pixel> with = draw();
+    auto parts = hero.GetObject().FindAllInChildren<Renderer>();
+    for (Renderer* part : parts) part->SetEnabled(false);
+    std::vector<Pixel> without = draw();
+    for (Renderer* part : parts) part->SetEnabled(true);
+    int changed = std::inner_product(with.begin(), with.end(), without.begin(), 0, std::plus(), std::not_equal_to());
+    EXPECT_GT(changed, 1000) << "pixels show him behind the " << name;
+  }
 }
 
 TEST_F(PlayTest, EveryPlaceInTownCanBeReachedAndNobodyGetsLostOutside) {

@@ -1,10 +1,10 @@
 #include "units/camera/CameraController.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
 #include "engine/scene/PartField.h"
 #include "engine/tasks/Clock.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Player {
 

@@ -8,12 +8,10 @@ namespace Features::Player {
 HeroTextsController::HeroTextsController(AttackController& attackController, HeroInteractions& heroInteractions,
                                          const HeroUnitSelectionService& heroUnitSelectionService,
                                          ChangeStatTextController& changeStatTextController,
-                                         const Units::UnitsService& unitsService, const AttackConfig& attackConfig,
-                                         const PlayerConfig& playerConfig,
+                                         const AttackConfig& attackConfig, const PlayerConfig& playerConfig,
                                          const LocalizationService& localizationService)
-    : _heroId(heroUnitSelectionService.SelectedHeroId()),
+    : _heroUnitSelectionService(heroUnitSelectionService),
       _changeStatTextController(changeStatTextController),
-      _unitsService(unitsService),
       _attackConfig(attackConfig),
       _playerConfig(playerConfig),
       _localizationService(localizationService) {
@@ -22,7 +20,7 @@ HeroTextsController::HeroTextsController(AttackController& attackController, Her
 }
 
 void HeroTextsController::OnAttackMissed(const UnitId& attackerId) {
-  if (attackerId == _heroId)
+  if (attackerId == _heroUnitSelectionService.SelectedHeroId())
     Show(_localizationService.Localize(_attackConfig.MissLocalizationKey), {0.5f, 0.5f, 0.5f, 1});
 }
 
@@ -34,7 +32,7 @@ void HeroTextsController::OnItemGathered(const ItemInstance& item) {
 }
 
 void HeroTextsController::Show(std::string text, const Color& color) {
-  if (auto hero = _unitsService.TryGetUnit(_heroId))
+  if (auto hero = _heroUnitSelectionService.Hero())
     _changeStatTextController.AddChangeStatText(std::move(text), color, hero->View.HitEffectAttachPoint().Position(),
                                                 false);
 }

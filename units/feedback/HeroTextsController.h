@@ -12,18 +12,16 @@ public:
 
   HeroTextsController(AttackController& attackController, HeroInteractions& heroInteractions,
                       const HeroUnitSelectionService& heroUnitSelectionService,
-                      ChangeStatTextController& changeStatTextController, const Units::UnitsService& unitsService,
-                      const AttackConfig& attackConfig, const PlayerConfig& playerConfig,
-                      const LocalizationService& localizationService);
+                      ChangeStatTextController& changeStatTextController, const AttackConfig& attackConfig,
+                      const PlayerConfig& playerConfig, const LocalizationService& localizationService);
 
 private:
   void OnAttackMissed(const UnitId& attackerId);
   void OnItemGathered(const ItemInstance& item);
   void Show(std::string text, const Color& color);
 
-  const UnitId _heroId;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
   ChangeStatTextController& _changeStatTextController;
-  const Units::UnitsService& _unitsService;
   const AttackConfig& _attackConfig;
   const PlayerConfig& _playerConfig;
   const LocalizationService& _localizationService;

@@ -22,10 +22,8 @@ void DamageVignette::SetFade(float fade) {
 PlayerDamageController::PlayerDamageController(AttackController& attackController,
                                                const HeroUnitSelectionService& heroUnitSelectionService,
                                                EngineWrappers::WorldUpdate& worldUpdate,
-                                               const Units::UnitsService& unitsService,
                                                UIBuilder::UIBuilderService& uiBuilderService)
-    : _heroId(heroUnitSelectionService.SelectedHeroId()),
-      _unitsService(unitsService),
+    : _heroUnitSelectionService(heroUnitSelectionService),
       _vignette(uiBuilderService.BuildWidget<DamageVignette>("DamageVignette", UIBuilder::WidgetGroup::Vignette,
                                                              BehindAllElse)) {
   attackController.UnitDamaged.Subscribe(_subscriptions, this, &PlayerDamageController::OnUnitDamaged);
@@ -34,14 +32,14 @@ PlayerDamageController::PlayerDamageController(AttackController& attackControlle
 }
 
 void PlayerDamageController::OnUnitDamaged(const Wound& wound) {
-  if (wound.Target == _heroId && wound.Damage > 0) _lastDamageTime = Clock::Time();
+  if (wound.Target == _heroUnitSelectionService.SelectedHeroId() && wound.Damage > 0) _lastDamageTime = Clock::Time();
 }
 
 void PlayerDamageController::OnUpdate() {
   constexpr float Strongest = 0.95f;
   constexpr float FlareTime = 0.2f, FlareStrength = 1.25f, WeakestFlare = 0.2f;
   constexpr float Speed = 6, FlareSpeed = 12;
-  auto hero = _unitsService.TryGetUnit(_heroId);
+  auto hero = _heroUnitSelectionService.Hero();
   if (!hero || !_vignette) return;
   const Units::RuntimeStat& health = hero->RuntimeStats[Units::RuntimeStatId::Health];
   float share = ShareOf(health.Value(), health.MaxValue());

@@ -23,15 +23,13 @@ private:
 class PlayerDamageController {
 public:
   PlayerDamageController(AttackController& attackController, const HeroUnitSelectionService& heroUnitSelectionService,
-                         EngineWrappers::WorldUpdate& worldUpdate, const Units::UnitsService& unitsService,
-                         UIBuilder::UIBuilderService& uiBuilderService);
+                         EngineWrappers::WorldUpdate& worldUpdate, UIBuilder::UIBuilderService& uiBuilderService);
 
 private:
   void OnUnitDamaged(const Wound& wound);
   void OnUpdate();
 
-  const UnitId _heroId;
-  const Units::UnitsService& _unitsService;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
   Handle<DamageVignette> _vignette;
   float _lastDamageTime = std::numeric_limits<float>::lowest();
   Subscriptions _subscriptions;

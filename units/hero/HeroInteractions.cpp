@@ -1,9 +1,9 @@
 #include "units/hero/HeroInteractions.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
 #include "engine/tasks/Clock.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Player {
 

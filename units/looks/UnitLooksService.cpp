@@ -1,11 +1,11 @@
 #include "units/looks/UnitLooksService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Template.h"
 #include "shared/data/Components.h"
+#include "shared/data/NetworkTypesExtensions.h"
 #include "shared/data/Positions.h"
 #include "units/looks/PreviewSH.h"
 #include "units/looks/UnitAnimationController.h"

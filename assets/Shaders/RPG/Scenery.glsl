@@ -10,8 +10,8 @@ vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   float depth = dot(way, view) / dot(view, view);         // 1 where the hero stands
   float beside = distance(way / depth, view) - 1.6;       // from the rim, in metres where he stands
   bool covers = depth < 0.94 && _PlayerPosition.w < 1.0;  // w is 1 where there is no hero
-  // What is higher than the trees would stand before the camera itself.
-  if (covers && (beside < 0.0 || vPosition.y > _PlayerPosition.y + 5.3)) discard;
+  // What is nearly as high as the camera would stand right before it.
+  if (covers && (beside < 0.0 || vPosition.y > _CameraPosition.y - 1.2)) discard;
   vec3 shade = Lit(color.rgb, light, vUv.x);
   return vec4(covers && beside < 0.03 ? vec3(1, 0.85, 0.6) : shade, 1);
 }
