@@ -1,10 +1,10 @@
 #include "hub/ContextEntranceController.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "core/context/CurrentDungeonConfig.h"
 #include "core/helpers/TriggerTracker.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Hub::Interactable {
 

@@ -1,7 +1,7 @@
 #include "hub/HubChestsService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Hub {
 

@@ -1,8 +1,8 @@
 #include "hub/HubDefaultMarkersService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "engine/base/Log.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Hub {
 

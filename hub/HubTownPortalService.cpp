@@ -1,9 +1,9 @@
 #include "hub/HubTownPortalService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "core/context/CurrentDungeonConfig.h"
 #include "engine/base/Log.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Hub {
 

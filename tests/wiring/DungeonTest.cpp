@@ -1,5 +1,5 @@
-#include "backend/NetworkTypesExtensions.h"
 #include "PlayedGame.h"
+#include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/world/DungeonService.h"
 #include "shared/rules/world/TownPortalService.h"
 #include "units/combat/DeathService.h"

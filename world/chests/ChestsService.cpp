@@ -1,8 +1,8 @@
 #include "world/chests/ChestsService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
+#include "shared/data/NetworkTypesExtensions.h"
 #include "shared/data/Operations.h"
 #include "world/chests/ChestView.h"
 

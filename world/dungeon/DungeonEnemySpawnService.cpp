@@ -1,11 +1,11 @@
 #include "world/dungeon/DungeonEnemySpawnService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "core/helpers/Collections.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/Navigation.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Dungeon {
 

@@ -1,9 +1,9 @@
 #include "world/dungeon/DungeonTownPortalService.h"
 
-#include "backend/NetworkTypesExtensions.h"
 #include "core/container/Service.h"
 #include "core/context/HubParameters.h"
 #include "engine/navigation/Navigation.h"
+#include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Dungeon {
 
