@@ -1,12 +1,12 @@
 #include <numeric>
 
-#include "shared/data/NetworkTypesExtensions.h"
 #include "engine/input/Keys.h"
 #include "engine/navigation/Navigation.h"
 #include "items/PlayerInventory.h"
 #include "PlayedGame.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
+#include "shared/data/NetworkTypesExtensions.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/tutorial/TutorialService.h"
 #include "units/camera/CameraController.h"
