@@ -15,11 +15,14 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Application.h"
 #include "engine/scene/Scenes.h"
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/world/DungeonService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCameraStub.h"
+#include "ui/dialogs/AcceptWindow.h"
 #include "ui/guides/TimersService.h"
 #include "units/sound/SoundService.h"
 #include "wiring/contexts/ArenaContext.h"
@@ -44,6 +47,7 @@ ProjectContext::ProjectContext(ContextMaker makeContext) : _makeContext(makeCont
 }
 
 ProjectContext::~ProjectContext() {
+  _tasks.End();
   _currentContext.reset();
   _container.Dispose();
   Scenes::Clear();
@@ -82,7 +86,7 @@ void ProjectContext::RegisterServices() {
 void ProjectContext::RegisterBackend() {
   auto* settings = Assets::Load<Network::NetworkSettings>("Configs/NetworkSettings");
   if (!settings) throw std::runtime_error("Configs/NetworkSettings is missing");
-  _container.RegisterInstance(*settings);
+  _container.RegisterInstance(Network::NetworkSettings(*settings));
   if (settings->OfflineMode)
     _container.Register<Network::OfflineBackendService, Network::IBackendService>();
   else
@@ -94,16 +98,16 @@ void ProjectContext::RegisterBackend() {
 
 void ProjectContext::RunLoadingQueue() {
   auto& sceneLoadingService = _container.Resolve<Core::SceneLoadingService>();
-  _loadingScreen = sceneLoadingService.CreateLoadingScreen();
+  _loadingScreen.emplace(sceneLoadingService.CreateLoadingScreen());
   _loadingQueue.WithTask<GetConfigsTask>().WithTask<SyncTimeTask>().WithTask<GetUserProfileTask>();
   _loadingQueue.WithLogs(true);
   _loadingQueue.WithProgressCallback([this](float progress) {
     if (!_loadingScreen) return;
-    _loadingScreen->SetFill(progress);
-    _loadingScreen->SetDebugText(_container.Resolve<Core::DebugInfoService>().DebugInfo());
+    (*_loadingScreen)->SetFill(progress);
+    (*_loadingScreen)->SetDebugText(_container.Resolve<Core::DebugInfoService>().DebugInfo());
   });
   _loadingQueue.WithCallback([this] {
-    _loadingScreen->Remove();
+    _loadingScreen.reset();
     OpenFirstContext();
   });
   _loadingQueue.Run();
@@ -124,15 +128,44 @@ void ProjectContext::OpenFirstContext() {
 }
 
 void ProjectContext::SwitchContext(ContextType type, Core::ContextParameters contextParameters) {
+  if (_isBuilding) {
+    _next.emplace(type, std::move(contextParameters));
+    return;
+  }
   _contextSwitchCamera->SetEnabled(true);
   OnBeforeContextSwitch.Raise();
-  if (_currentContext) {
-    _currentContext->Unload();
-    Frame::Retire(std::move(_currentContext));
-  }
+  _opening.Stop();
+  LeaveContext();
   _analyticsService.SendSceneLoadingStartedEvent(EnumName(type));
   _currentContext = _makeContext(type, _container, std::move(contextParameters));
-  _currentContext->Load([this, type] { OnContextLoaded(type); });
+  _opening = _tasks.Run(OpenContext(type));
+}
+
+void ProjectContext::LeaveContext() {
+  if (!_currentContext) return;
+  _currentContext->Unload();
+  Frame::Retire(std::move(_currentContext));
+}
+
+Task<> ProjectContext::OpenContext(ContextType type) {
+  std::optional<std::string> failure;
+  try {
+    Core::LoadingScreen screen = co_await _currentContext->LoadScene();
+    _isBuilding = true;
+    _currentContext->BuildServices();
+    OnContextLoaded(type);
+  } catch (const Cancelled&) {
+    throw;
+  } catch (const std::exception& exception) {
+    failure = exception.what();
+  }
+  _isBuilding = false;
+  if (_next) {
+    auto [nextType, parameters] = *std::exchange(_next, std::nullopt);
+    SwitchContext(nextType, std::move(parameters));
+  } else if (failure) {
+    OnContextFailed(type, *failure);
+  }
 }
 
 std::unique_ptr<Core::Context> ProjectContext::MakeContext(ContextType type, Core::Container& globalContainer,
@@ -149,6 +182,17 @@ std::unique_ptr<Core::Context> ProjectContext::MakeContext(ContextType type, Cor
       return std::make_unique<UterusContext>(globalContainer, std::move(parameters));
   }
   throw std::invalid_argument(fmt::format("there is no context {}", int(type)));
+}
+
+void ProjectContext::OnContextFailed(ContextType type, const std::string& failure) {
+  Log::Error("The scene {} could not be opened: {}", EnumName(type), failure);
+  if (type != ContextType::Hub && type != ContextType::EmptyScene) return SwitchContext(ContextType::Hub, {});
+  LeaveContext();
+  _container.Resolve<Features::UIBuilder::UIBuilderService>().ShowModalWindow<Features::UniversalAccept::AcceptWindow>(
+      "AcceptWindow", {.Title = "Error!",
+                       .Description = fmt::format("The town could not be opened: {}", failure),
+                       .Accept = "Restart",
+                       .OnAccept = &Application::Quit});
 }
 
 void ProjectContext::OnContextLoaded(ContextType type) {

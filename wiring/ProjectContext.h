@@ -3,7 +3,7 @@
 #include "core/context/Context.h"
 #include "core/context/ContextLoadingQueue.h"
 #include "core/context/IContextSwitcher.h"
-#include "core/context/LoadingScreenReferenceContainer.h"
+#include "core/context/LoadingScreen.h"
 #include "engine/render/Camera.h"
 
 namespace Wiring {
@@ -35,15 +35,23 @@ private:
   void RegisterBackend();
   void RunLoadingQueue();
   void OpenFirstContext();
+  void LeaveContext();
+  Engine::Task<> OpenContext(Core::ContextType type);
   void OnContextLoaded(Core::ContextType type);
+  /// The way out of a scene that could not be opened.
+  void OnContextFailed(Core::ContextType type, const std::string& failure);
 
   ContextMaker _makeContext;
   Core::AnalyticsServiceStub _analyticsService;
   Core::Container _container;
   Core::ContextLoadingQueue _loadingQueue;
-  Engine::Handle<Core::LoadingScreenReferenceContainer> _loadingScreen;
+  std::optional<Core::LoadingScreen> _loadingScreen;    // of the start-up
   Engine::Handle<Engine::Camera> _contextSwitchCamera;  // keeps the screen black while no other one draws
   std::unique_ptr<Core::Context> _currentContext;
+  bool _isBuilding = false;
+  std::optional<std::pair<Core::ContextType, Core::ContextParameters>> _next;  // asked for by what is being built
+  Engine::TaskHandle _opening;
+  Engine::Tasks _tasks;
 };
 
 }  // namespace Wiring

@@ -1,7 +1,6 @@
 #include "core/container/Container.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/TypeName.h"
 
 namespace Core {
 
@@ -28,11 +27,15 @@ void Container::Add(std::type_index service, std::shared_ptr<Registration> targe
 }
 
 void* Container::Resolve(std::type_index type) {
+  if (void* object = Find(type)) return object;
+  std::string message = FullName(type) + " not registered in container";
+  if (!_building.empty()) message += ", and " + FullName(_building.back()) + " needs it";
+  throw TypeNotRegisteredException(message);
+}
+
+void* Container::Find(std::type_index type) {
   auto found = _registrations.find(type);
-  if (found == _registrations.end()) {
-    if (_parent) return _parent->Resolve(type);
-    throw TypeNotRegisteredException(FullName(type) + " not registered in container");
-  }
+  if (found == _registrations.end()) return _parent ? _parent->Find(type) : nullptr;
   auto [target, toService] = found->second;
   if (target->Object) return toService(target->Object);
 
@@ -64,6 +67,7 @@ Instance Container::Build(const Implementation& implementation) {
 }
 
 void Container::Dispose() {
+  _created.End();
   while (_disposed < _built.size()) {
     Instance& instance = _built[_disposed++];
     try {

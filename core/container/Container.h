@@ -1,5 +1,6 @@
 #pragma once
 #include "core/container/InstanceConstructor.h"
+#include "engine/base/TypeName.h"
 
 namespace Core {
 
@@ -44,7 +45,7 @@ public:
   template <class T, class TInterface = T>
   RegistrationContext<T> Register(bool cached = true);
 
-  /// Lets an object be resolved that stays its owner's.
+  /// Lets an object be resolved that stays its owner's. A record is handed over by value instead.
   template <class T, class TInterface = T>
   RegistrationContext<T> RegisterInstance(T& instance);
 
@@ -56,14 +57,16 @@ public:
   template <class T>
   RegistrationContext<T> RegisterInstance(std::unique_ptr<T> instance);
 
-  /// Lets an object be resolved whose class only the running program knows: a document, a part of the profile.
+  /// Lets somebody else's record be resolved, or one whose class only the running program knows: a document, a part of
+  /// the profile.
   void RegisterInstance(void* instance, std::type_index type);
 
   /// The object registered for T. A service that asks for a Container gets the one that builds it.
   template <class T>
   T& Resolve();
 
-  /// A new object that the caller owns, whether or not its class is registered.
+  /// A new object that the caller owns, whether or not its class is registered. When the container's work ends, so do
+  /// its subscriptions and tasks, whoever holds it.
   template <class T>
   std::unique_ptr<T> CreateInstance();
 
@@ -91,6 +94,8 @@ private:
   }
   void Add(std::type_index service, std::shared_ptr<Registration> target, Cast toService);
   void* Resolve(std::type_index type);
+  /// None when neither this container nor its parents know the type.
+  void* Find(std::type_index type);
   Instance Build(const Implementation& implementation);
 
   Container* _parent;
@@ -99,6 +104,7 @@ private:
   std::vector<std::type_index> _building;  // who is waiting for whom at this moment
   std::vector<Instance> _built;
   size_t _disposed = 0;
+  LifetimeScope _created;  // subscriptions and tasks of what CreateInstance made
 };
 
 template <class T>
@@ -129,6 +135,8 @@ Container::RegistrationContext<T> Container::Register(bool cached) {
 
 template <class T, class TInterface>
 Container::RegistrationContext<T> Container::RegisterInstance(T& instance) {
+  static_assert(!std::is_aggregate_v<T> || !std::is_copy_constructible_v<T>,
+                "a record may be gone before those who ask for it: move it here, or a copy of it");
   auto target = std::make_shared<Registration>(Registration{{typeid(T), nullptr}, true});
   target->Object = const_cast<std::remove_const_t<T>*>(&instance);
   return RegistrationContext<T>(*this, target).template As<TInterface>();
@@ -143,6 +151,7 @@ requires(!std::is_reference_v<T>) Container::RegistrationContext<T> Container::R
 
 template <class T>
 Container::RegistrationContext<T> Container::RegisterInstance(std::unique_ptr<T> instance) {
+  if (!instance) throw std::invalid_argument("no instance given for " + Engine::FullName<T>());
   std::shared_ptr<T> kept = std::move(instance);
   auto target = std::make_shared<Registration>(Registration{{typeid(T), nullptr}, true, kept.get(), kept});
   return RegistrationContext<T>(*this, target).template As<T>();
@@ -158,7 +167,7 @@ T& Container::Resolve() {
 
 template <class T>
 std::unique_ptr<T> Container::CreateInstance() {
-  return Build({typeid(T), &Service<T>::Make}).template Release<T>();
+  return Build({typeid(T), &Service<T>::Make}).template Release<T>(_created);
 }
 
 }  // namespace Core

@@ -30,10 +30,11 @@ public:
   /// Ends the object's subscriptions and tasks, then lets it undo what else it did. Its memory stays.
   void Dispose();
 
-  /// Hands the object to an owner who knows its type, and whose end is from now on the object's end.
+  /// Hands the object to an owner who knows its type. Its subscriptions and tasks end with it or, at the latest, with
+  /// the scope.
   template <class T>
-  std::unique_ptr<T> Release() && {
-    _scope.reset();
+  std::unique_ptr<T> Release(LifetimeScope& scope) && {
+    scope.Take(*_scope);
     return std::unique_ptr<T>(static_cast<T*>(std::exchange(_object, nullptr)));
   }
 

@@ -1,18 +1,23 @@
 #pragma once
 #include "core/container/Container.h"
 #include "core/context/ContextParameters.h"
+#include "core/context/LoadingScreen.h"
+#include "engine/tasks/Task.h"
 
 namespace Core {
 
-/// One scene with the services that live while it is open.
+/// One scene with the services that live while it is open. It is opened in two steps, behind one loading screen.
 class Context {
 public:
   Context(Container& globalContainer, ContextParameters parameters)
       : _container(std::make_unique<Container>(&globalContainer)), _parameters(std::move(parameters)) {}
   virtual ~Context();
 
-  /// Loads the scene and builds the services, then calls back once.
-  virtual void Load(std::function<void()> callback) = 0;
+  /// Ends when the scene stands. To stop it gives the scene up.
+  virtual Task<LoadingScreen> LoadScene() = 0;
+
+  /// Builds the services.
+  virtual void BuildServices() = 0;
 
   /// Ends the work of the services. The memory goes at the end of the frame, after the scene's objects.
   virtual void Unload();

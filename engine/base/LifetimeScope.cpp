@@ -5,14 +5,18 @@ namespace {
 LifetimeScope* Open = nullptr;
 }
 
-ScopedLifetime::ScopedLifetime() : _scope(Open) {
-  if (!_scope) return;
-  _previous = _scope->_last;
-  (_previous ? _previous->_next : _scope->_first) = this;
-  _scope->_last = this;
+ScopedLifetime::ScopedLifetime() {
+  if (Open) Enter(*Open);
 }
 
 ScopedLifetime::~ScopedLifetime() { Leave(); }
+
+void ScopedLifetime::Enter(LifetimeScope& scope) {
+  _scope = &scope;
+  _previous = scope._last;
+  (_previous ? _previous->_next : scope._first) = this;
+  scope._last = this;
+}
 
 void ScopedLifetime::Leave() {
   if (!_scope) return;
@@ -30,6 +34,13 @@ void LifetimeScope::End() {
   while (ScopedLifetime* first = _first) {
     first->Leave();
     first->End();
+  }
+}
+
+void LifetimeScope::Take(LifetimeScope& other) {
+  while (ScopedLifetime* first = other._first) {
+    first->Leave();
+    first->Enter(*this);
   }
 }
 

@@ -19,6 +19,7 @@ protected:
 
 private:
   friend LifetimeScope;
+  void Enter(LifetimeScope& scope);
   void Leave();
 
   LifetimeScope* _scope = nullptr;
@@ -49,6 +50,9 @@ public:
 
   /// Ends what was gathered and still lives, in the order in which it came to life.
   void End();
+
+  /// Takes over what another scope has gathered, behind its own.
+  void Take(LifetimeScope& other);
 
 private:
   friend ScopedLifetime;

@@ -19,7 +19,7 @@ std::unique_ptr<SharedContext> SharedContextFactory::Create(SharedProfile& share
     ProfileFeatureState& feature = *state;
     container->RegisterInstance(dynamic_cast<void*>(&feature), typeid(feature));
   }
-  container->RegisterInstance(sharedProfile);
+  container->RegisterInstance(&sharedProfile, typeid(sharedProfile));
   return std::make_unique<SharedContext>(std::move(container), userId);
 }
 

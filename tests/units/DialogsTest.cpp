@@ -13,8 +13,8 @@ protected:
     _dialogs.Data = {{"elder", {{true, {{"the river"}}}, {true, {{"never told"}}}}}, {"guard", {{false, {{"later"}}}}}};
     _settings.DelayBeforeClose = 0.1f;
 
-    _container.RegisterInstance(_dialogs);
-    _container.RegisterInstance(_settings);
+    _container.RegisterInstance(&_dialogs, typeid(_dialogs));
+    _container.RegisterInstance(&_settings, typeid(_settings));
     _container.Register<DialogsController>();
     for (const char* id : {"hero", "elder", "guard"}) Spawn(id, "Knight", {0, 0, 0});
   }

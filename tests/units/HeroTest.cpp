@@ -51,7 +51,7 @@ protected:
       if (item.ItemTypeId == "Coin") item.Components = {std::make_shared<Components::AutoGatherComponent>()};
       _items.Data.push_back(item);
     }
-    _container.RegisterInstance(_camera);
+    _container.RegisterInstance(&_camera, typeid(_camera));
     _container.Register<JoystickPlayerInput>();
     _container.Register<PlayerController>();
     _container.Register<HeroInteractions>();

@@ -10,22 +10,19 @@ SceneContext::SceneContext(std::string scene, std::string music, Core::Container
                            Core::ContextParameters parameters)
     : Context(globalContainer, std::move(parameters)), _scene(std::move(scene)), _music(std::move(music)) {}
 
-void SceneContext::Load(std::function<void()> callback) {
+Engine::Task<Core::LoadingScreen> SceneContext::LoadScene() {
   Engine::Graphics::Globals().SetSwitch(Engine::PropertyId("ENABLE_LIGHTPROBES"), true);
-  GetContainer().Resolve<Core::SceneLoadingService>().LoadScene(_scene, true, [this, callback] {
-    BuildFeatures();
-    if (!_music.empty()) GetContainer().Resolve<Features::Sounds::SoundService>().PlayMusic("Sounds/" + _music);
-    callback();
-  });
+  return GetContainer().Resolve<Core::SceneLoadingService>().LoadScene(_scene, true);
 }
 
-void SceneContext::BuildFeatures() {
+void SceneContext::BuildServices() {
   // Nothing lies on the ground of a new scene.
   GetContainer().Resolve<Network::IBackendService>().ProcessSharedOperation(
       Backend::Shared::Operations::ClearWorldItemsOperation());
   FeatureList features(GetContainer());
   AddFeatures(features);
   features.Build();
+  if (!_music.empty()) GetContainer().Resolve<Features::Sounds::SoundService>().PlayMusic("Sounds/" + _music);
 }
 
 }  // namespace Wiring

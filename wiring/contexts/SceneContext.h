@@ -9,7 +9,8 @@ namespace Wiring {
 /// music.
 class SceneContext : public Core::Context {
 public:
-  void Load(std::function<void()> callback) override;
+  Engine::Task<Core::LoadingScreen> LoadScene() override;
+  void BuildServices() override;
 
 protected:
   /// Without music, that of the scene before plays on.
@@ -19,7 +20,6 @@ protected:
 private:
   /// Called when the scene stands.
   virtual void AddFeatures(FeatureList& features) = 0;
-  void BuildFeatures();
 
   std::string _scene;
   std::string _music;

@@ -111,11 +111,15 @@ TEST_F(ContainerTest, AnswersFromTheParentAndLeavesItsObjectsAlone) {
 TEST_F(ContainerTest, MakesNewObjectsForAnOwner) {
   _global.Register<Gate, IGate>(false);
   EXPECT_NE(&_global.Resolve<IGate>(), &_global.Resolve<IGate>());
-  auto town = _global.CreateInstance<Town>();
-  _global.Dispose();
+  auto town = _global.CreateInstance<Town>(), other = _global.CreateInstance<Town>();
+  other.reset();
   Journal.clear();
   _bell.Raise(1);
   EXPECT_EQ(Journal, "bell1 ");
+  _global.Dispose();
+  Journal.clear();
+  _bell.Raise(2);
+  EXPECT_EQ(Journal, "") << "what it works with has ended";
 }
 
 TEST_F(ContainerTest, SaysWhatIsWrong) {
@@ -128,7 +132,13 @@ TEST_F(ContainerTest, SaysWhatIsWrong) {
     return "";
   };
   EXPECT_NE(message([&] { _global.Resolve<IGate>(); }).find("IGate not registered in container"), std::string::npos);
+  std::string missing = message([&] { _global.CreateInstance<Town>(); });
+  EXPECT_NE(missing.find("IGate not registered in container, and Core.(anonymous namespace).Town needs it"),
+            std::string::npos)
+      << missing;
   EXPECT_NE(message([&] { _global.RegisterInstance(_bell); }).find("already registered"), std::string::npos);
+  EXPECT_NE(message([&] { _global.RegisterInstance(std::unique_ptr<Gate>()); }).find("no instance given"),
+            std::string::npos);
 
   _global.Register<Hen>();
   _global.Register<Egg>();

@@ -65,7 +65,8 @@ struct Portal {
 
 struct TestContext : Context {
   using Context::Context;
-  void Load(std::function<void()>) override {}
+  Task<LoadingScreen> LoadScene() override { co_return LoadingScreen(); }
+  void BuildServices() override {}
 };
 
 TEST(ContextTest, CanBeLeftFromInsideItsOwnServices) {

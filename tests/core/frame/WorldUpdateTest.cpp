@@ -95,7 +95,7 @@ TEST_F(WorldUpdateTest, TheSceneCanBeChangedFromInsideServicesThatEndWithIt) {
     Exit exit;
     auto context = std::make_unique<Container>();
     context->RegisterInstance(World);
-    context->RegisterInstance(exit);
+    context->RegisterInstance(&exit, typeid(exit));
     context->Register<Traveller>();
     context->Register<Companion>();
     context->Resolve<Traveller>();

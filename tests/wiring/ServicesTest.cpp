@@ -1,0 +1,200 @@
+#include <fstream>
+
+#include "core/container/Service.h"
+#include "core/context/LoadingScreenReferenceContainer.h"
+#include "engine/scene/Scenes.h"
+#include "RunningGame.h"
+#include "ui/dialogs/AcceptWindow.h"
+#include "units/combat/AttackProcesses.h"
+#include "wiring/contexts/SceneContext.h"
+
+namespace Wiring {
+
+using Core::ContextType;
+
+/// Leaves the scene while it is still being built.
+class HastyTraveller {
+public:
+  explicit HastyTraveller(Core::IContextSwitcher& contextSwitcher) {
+    contextSwitcher.SwitchContext(ContextType::Arena, {});
+  }
+};
+
+namespace {
+
+template <class F>
+void Try(const std::string& name, F make) {
+  try {
+    make();
+  } catch (const std::exception& failure) {
+    ADD_FAILURE() << name << ": " << failure.what();
+  }
+}
+
+template <class... T>
+void MakeEach(Core::Container& container) {
+  (Try(FullName<T>(), [&] { container.CreateInstance<T>(); }), ...);
+}
+
+/// What the game makes by the names and kinds in its documents, long after a scene has opened. Each row makes every
+/// class of one kind.
+constexpr void (*MadeByName[])(Core::Container&) = {
+    &MakeEach<Features::Player::MeleeAttackProcess, Features::Player::RangeAttackProcess,
+              Features::Player::BowRangeAttackProcess, Features::Player::ChargedAttackProcess>,
+};
+
+class ServicesTest : public RunningGame {
+protected:
+  ServicesTest() : RunningGame(&MakeContext) {}
+
+  static std::unique_ptr<Core::Context> MakeContext(ContextType type, Core::Container& globalContainer,
+                                                    Core::ContextParameters parameters) {
+    struct Recorder : Core::InstanceConstructor {
+      Core::Instance TryGetInstance(const Core::Implementation& implementation, Core::Container& container) override {
+        Core::Instance instance = implementation.Make(container);
+        Built.push_back(FullName(implementation.Type));
+        return instance;
+      }
+    };
+    auto context = ProjectContext::MakeContext(type, globalContainer, std::move(parameters));
+    context->GetContainer().SetInstanceConstructors({std::make_shared<Recorder>()});
+    Built.clear();
+    return context;
+  }
+
+  static bool IsOpen(const std::string& scene) {
+    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
+  }
+
+  static inline std::vector<std::string> Built;  // by the newest context
+};
+
+/// The services of each scene in the order in which they were built. It decides who hears of an event first, and one
+/// more parameter in a constructor is enough to change it.
+class ServiceOrder {
+public:
+  static constexpr const char* File = "tests/wiring/ServiceOrder.txt";
+
+  ServiceOrder() {
+    std::ifstream file(File);
+    std::string scene;
+    for (std::string line; std::getline(file, line);)
+      if (line.starts_with("  "))
+        _services[scene].push_back(line.substr(2));
+      else
+        scene = line;
+  }
+
+  /// Services that are new to the text may stand anywhere.
+  void Compare(const std::string& scene, const std::vector<std::string>& built) {
+    std::vector<std::string>& known = _services[scene];
+    std::vector<std::string> found;
+    std::ranges::copy_if(built, std::back_inserter(found),
+                         [&](auto& service) { return std::ranges::find(known, service) != known.end(); });
+    if (found != known) {
+      auto [expected, actual] = std::ranges::mismatch(known, found);
+      ADD_FAILURE() << scene << ": " << (expected == known.end() ? "nothing" : *expected) << " was to be built where "
+                    << (actual == found.end() ? "nothing" : *actual) << " is built now. When that is meant, run this "
+                    << "test with UPDATE=1 and look at what has changed in " << File;
+    }
+    known = built;
+  }
+
+  void Write() const {
+    std::ofstream file(File);
+    for (const auto& [scene, services] : _services) {
+      file << scene << "\n";
+      for (const std::string& service : services) file << "  " << service << "\n";
+    }
+  }
+
+private:
+  std::map<std::string, std::vector<std::string>> _services;
+};
+
+TEST_F(ServicesTest, EveryContextHasAllThatItsServicesAskFor) {
+  ServiceOrder order;
+  for (auto [type, scene] : {std::pair(ContextType::Hub, "Hub"),
+                             {ContextType::Dungeon, "Dungeon"},
+                             {ContextType::Arena, "Arena"},
+                             {ContextType::Uterus, "Uterus"}}) {
+    SCOPED_TRACE(scene);
+    if (type != ContextType::Hub) _game->SwitchContext(type, {});
+    for (int frame = 0; frame < 1000 && !IsOpen(scene); frame++) Frame::Run(0.02);
+    ASSERT_TRUE(IsOpen(scene));
+    order.Compare(scene, Built);
+    for (auto makeAll : MadeByName) makeAll(_game->CurrentContext()->GetContainer());
+  }
+  if (std::getenv("UPDATE")) order.Write();
+}
+
+/// The game with some scenes that do not open as they should.
+class FailingContextTest : public RunningGame {
+protected:
+  FailingContextTest() : RunningGame(&MakeContext) {
+    _subscriptions.End();  // complaints are expected
+    Log::OnLine().Subscribe(_subscriptions, [this](const LogLine& line) {
+      if (line.Kind != LogKind::Information) _complaints += line.Text + "\n";
+    });
+  }
+
+  class OddContext : public SceneContext {
+  public:
+    OddContext(ContextType type, Core::Container& globalContainer)
+        : SceneContext("Dungeon", "", globalContainer, {}), _type(type) {}
+
+  private:
+    void AddFeatures(FeatureList& features) override {
+      if (_type == ContextType::Dungeon) features.Add<HastyTraveller>();
+      if (_type != ContextType::Dungeon) throw std::runtime_error("a hole in the floor");
+    }
+    ContextType _type;
+  };
+
+  static std::unique_ptr<Core::Context> MakeContext(ContextType type, Core::Container& globalContainer,
+                                                    Core::ContextParameters parameters) {
+    if (type == ContextType::Dungeon || type == ContextType::Uterus || (type == ContextType::Hub && IsTownBroken))
+      return std::make_unique<OddContext>(type, globalContainer);
+    return ProjectContext::MakeContext(type, globalContainer, std::move(parameters));
+  }
+
+  static bool RunUntil(const std::function<bool()>& isSo) {
+    for (int frame = 0; frame < 1000 && !isSo(); frame++) Frame::Run(0.02);
+    return isSo();
+  }
+  static bool IsOpen(const std::string& scene) {
+    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
+  }
+
+  static inline bool IsTownBroken = false;
+  std::string _complaints;
+};
+
+TEST_F(FailingContextTest, ASceneThatCannotBeOpenedLeadsHome) {
+  ASSERT_TRUE(RunUntil([] { return IsOpen("Hub"); }));
+  _game->SwitchContext(ContextType::Uterus, {});
+  ASSERT_TRUE(RunUntil([] { return Scenes::MainName() == "Dungeon"; }));
+  ASSERT_TRUE(RunUntil([] { return IsOpen("Hub"); }));
+  EXPECT_NE(_complaints.find("a hole in the floor"), std::string::npos) << _complaints;
+
+  IsTownBroken = true;
+  _game->SwitchContext(ContextType::Uterus, {});
+  auto findWindow = [] { return Scenes::FindFirst<Features::UniversalAccept::AcceptWindow>(); };
+  EXPECT_TRUE(RunUntil(findWindow)) << "not even the town opens, and the player does not learn of it";
+  IsTownBroken = false;
+  for (int frame = 0; frame < 50; frame++) Frame::Run(0.02);
+  TakePicture("no-town");
+  EXPECT_FALSE(Scenes::FindFirst<Core::LoadingScreenReferenceContainer>());
+}
+
+TEST_F(FailingContextTest, ASceneMayBeLeftWhileItIsBeingBuilt) {
+  ASSERT_TRUE(RunUntil([] { return IsOpen("Hub"); }));
+  _game->SwitchContext(ContextType::Dungeon, {});
+  EXPECT_TRUE(RunUntil([] { return IsOpen("Arena"); }));
+  EXPECT_EQ(_complaints, "");
+}
+
+}  // namespace
+}  // namespace Wiring
+
+template struct Core::Service<Wiring::HastyTraveller>;
