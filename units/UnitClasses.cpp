@@ -10,7 +10,6 @@
 #include "units/feedback/EnemyHealthBarController.h"
 #include "units/feedback/HUDView.h"
 #include "units/feedback/InteractableText.h"
-#include "units/feedback/PlayerDamageController.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
 #include "units/hero/ControlPad.h"
 #include "units/hero/UIJoystick.h"
@@ -46,7 +45,6 @@ void AddUnitClasses() {
   ComponentClasses::Add<Player::PopUpText>();
   ComponentClasses::Add<Player::HUDView>();
   ComponentClasses::Add<Player::EnemyHealthWidget>();
-  ComponentClasses::Add<Player::DamageVignette>();
   ComponentClasses::Add<Player::DamageTextEffect>();
   ComponentClasses::Add<Death::BloodDecal>();
   ComponentClasses::Add<Player::InteractableText>();

@@ -11,6 +11,7 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/ui/UiClasses.h"
 #include "hub/HubClasses.h"
+#include "rendering/RenderingClasses.h"
 #include "skills/SkillClasses.h"
 #include "tools/sample/SampleClasses.h"
 #include "ui/InterfaceClasses.h"
@@ -30,6 +31,7 @@ void AddClasses() {
   Core::AddEffectClasses();
   Core::AddHelperClasses();
   Core::AddContextClasses();
+  Rendering::AddRenderingClasses();
   Features::AddInterfaceClasses();
   Features::Units::AddUnitClasses();
   Features::World::AddWorldClasses();

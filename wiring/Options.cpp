@@ -29,6 +29,13 @@ std::vector<T> ReadNumbers(std::string_view text, char separator, size_t count) 
   return numbers;
 }
 
+Rendering::GraphicsLevel ReadLevel(std::string_view text) {
+  if (text == "low") return Rendering::GraphicsLevel::Low;
+  if (text == "medium") return Rendering::GraphicsLevel::Medium;
+  if (text == "high") return Rendering::GraphicsLevel::High;
+  throw std::invalid_argument("the quality is low, medium or high");
+}
+
 }  // namespace
 
 const char* const Options::HelpText = R"(Starts the game.
@@ -36,10 +43,10 @@ const char* const Options::HelpText = R"(Starts the game.
   --picture NAME FILE   draw a scene, an object template or a prepared view into a PNG file; needs no screen
     --at SECONDS          after the scene has run for so long
     --size 1280x720       the size of the picture
-    --quality high        as it is drawn on a device that can do so much: low, medium or high
     --camera "X Y Z PITCH YAW"
   --list                the names of the prepared views
   --scene NAME          open one scene without the game around it
+  --quality high        as pictures and such scenes are drawn on a device that can do so much: low, medium or high
   --seconds N           end after N seconds
   --step S              let each frame take S seconds, without waiting
   --seed N              let chance repeat itself
@@ -87,7 +94,7 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
       if (size[0] < 1 || size[1] < 1) throw std::invalid_argument("a picture has one point at least");
       picture().Size = {size[0], size[1]};
     } else if (name == "--quality") {
-      picture().Quality = next();
+      options.Quality = ReadLevel(next());
     } else if (name == "--camera") {
       auto pose = ReadNumbers<float>(next(), ' ', 5);
       picture().Camera = {{pose[0], pose[1], pose[2]}, pose[3], pose[4]};

@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "core/pictures/Pictures.h"
+#include "rendering/GraphicsLevel.h"
 
 namespace Wiring {
 
@@ -14,6 +15,7 @@ struct Options {
   std::optional<uint64_t> Seed;
   std::string Scene;  // open this scene alone, without the game around it
   std::optional<Core::PictureOrder> Picture;
+  Rendering::GraphicsLevel Quality = Rendering::GraphicsLevel::High;  // of pictures and scenes without the game
   bool List = false;
   bool Help = false;
 

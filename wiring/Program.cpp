@@ -36,6 +36,7 @@ Program::Program(const Options& options, ProjectContext::ContextMaker makeContex
   AddClasses();
   OpenContent();
   OpenScreen();
+  Rendering::ApplyLevel(_options.Quality);  // the game chooses its own
   _input.emplace();
   _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
   _input->SetKeyFingers({DefaultKeyBindings(), &UserInterface::FindPoint});

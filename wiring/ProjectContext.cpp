@@ -18,6 +18,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/Scenes.h"
+#include "rendering/GraphicsService.h"
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/world/DungeonService.h"
 #include "ui/builder/UIBuilderService.h"
@@ -73,6 +74,8 @@ void ProjectContext::RegisterServices() {
   _container.RegisterInstance<Core::IContextSwitcher>(*this);
   _container.Register<Core::ConfigurationService>();
   _container.RegisterInstance(world.Add<WorldUpdate>()).As<Features::EngineWrappers::IApplicationFocusTracker>();
+  _container.Register<Rendering::GraphicsService>();
+  _container.Resolve<Rendering::GraphicsService>();  // at once: it says how the first scene is drawn
   _container.Register<Core::JsonSerializationService, Core::ITextSerializationService>();
   _container.Register<Core::LocalizationService>();
   _container.Register<Core::ResourcesService>();

@@ -7,7 +7,6 @@
 #include "engine/platform/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
-#include "engine/render/Quality.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
@@ -25,18 +24,6 @@ std::map<std::string, std::function<void()>>& Views() {
 }
 
 uint64_t currentSeed = 1;
-
-void SetQuality(const std::string& level) {
-  if (level == "high") return;  // as the switches stand by themselves
-  if (level != "medium" && level != "low") throw std::invalid_argument("the quality is low, medium or high");
-  Quality::Shadows = ShadowQuality::Off;
-  Quality::PixelLightCount = 1;
-  if (level == "medium") return;
-  Quality::PixelLightCount = 0;
-  Quality::Anisotropy = AnisotropicFiltering::Off;
-  Quality::SkinWeights = 1;
-  Quality::ShaderDetail = 100;
-}
 
 /// Opens a scene and waits until it stands.
 void Open(const std::string& scene) {
@@ -86,7 +73,6 @@ void Pictures::Draw(const PictureOrder& order) {
   Screen::Set(order.Size, DotsPerInch);
   currentSeed = order.Seed;
   Random::Seed(order.Seed);
-  SetQuality(order.Quality);
   std::optional<Stage> stage = Build(order.Name);
   // Two frames at least: one in which things wake, and one in which they find their places.
   int steps = std::max(2, static_cast<int>(std::lround(order.At / StepSeconds)));

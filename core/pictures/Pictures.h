@@ -11,8 +11,7 @@ struct PictureOrder {
   std::filesystem::path File;
   float At = 0;  // seconds for which it runs before
   Vector2Int Size{1280, 720};
-  uint64_t Seed = 1;          // by which chance repeats itself
-  std::string Quality = "high";  // "low", "medium" or "high", as devices are able to draw
+  uint64_t Seed = 1;  // by which chance repeats itself
   struct Pose {
     Vector3 Position;
     float Pitch;
@@ -34,7 +33,7 @@ public:
   /// The seed of the picture that is being drawn.
   static uint64_t Seed();
 
-  /// The graphics have to be started.
+  /// The graphics have to be started, at the quality in which it shall be drawn.
   static void Draw(const PictureOrder& order);
 };
 

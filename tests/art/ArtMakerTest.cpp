@@ -159,10 +159,13 @@ TEST_F(ArtMakerTest, ALandHasItsTrailsRowsAndThingsWhereTheyBelong) {
       EXPECT_NEAR(vertex.Bare, place.z == -4 ? 1 : 0, 0.05f) << place.x << " " << place.z;
     }
   }
-  Mesh row = PartOf(land, "Things"), small = PartOf(land, "Growth");
-  EXPECT_EQ(row.Triangles.size(), 3 * small.Triangles.size()) << "three posts in the row";
+  Mesh row = PartOf(land, "Things"), post = Figures(palette).Read("Post.model", reader).Model.Whole();
+  EXPECT_EQ(row.Triangles.size(), 3 * post.Triangles.size()) << "three posts in the row";
   for (auto& vertex : row.Vertices) EXPECT_NEAR(vertex.Position.x, 5, 0.11f) << "a post stands across the row";
-  for (auto& vertex : small.Vertices) EXPECT_GT(vertex.Position.y, 1) << "it does not stand on the hill";
+  ASSERT_EQ(land.Small.size(), 1u);
+  const Growth& small = land.Small.begin()->second.at(0);
+  ASSERT_EQ(small.Instances.size(), 6u);
+  EXPECT_GT(small.Instances[1], 1) << "it does not stand on the hill";
 }
 
 TEST_F(ArtMakerTest, GroundThatRepeatsHasNoSeam) {

@@ -1,5 +1,6 @@
 #include "Battlefield.h"
 
+#include "rendering/postprocessing/PostprocessingController.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
 
@@ -77,7 +78,10 @@ void Battlefield::RegisterHero() {
   _container.RegisterInstance(Core::LocalizationService::LocalizationConfig());
   _container.RegisterInstance(CustomInteractablesService::InteractablesConfig());
   _container.RegisterInstance<People, INPCService>(_people);
-  auto& camera = SceneObject::Make("Camera").Add<Engine::Camera>().GetObject().Add<Camera::GameCamera>();
+  SceneObject& eye = SceneObject::Make("Camera");
+  eye.Add<Engine::Camera>();
+  eye.Add<Rendering::PostprocessingController>();
+  auto& camera = eye.Add<Camera::GameCamera>();
   _container.RegisterInstance<Camera::GameCamera, Camera::IGameCamera>(camera);
   _container.Register<Core::LocalizationService>();
   _container.RegisterInstance<AnalyticsServiceStub, IAnalyticsService>(_analytics);

@@ -1,6 +1,7 @@
 #include "Battlefield.h"
 #include "engine/platform/Screen.h"
 #include "engine/render/text/Font.h"
+#include "rendering/postprocessing/PostprocessingController.h"
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
@@ -107,22 +108,22 @@ TEST_F(FeedbackTest, TheBarStaysWithTheEnemyWhomTheHeroStruckLast) {
 
 TEST_F(FeedbackTest, TheEdgeOfTheScreenShowsHowMuchTheHeroIsHurt) {
   Get<PlayerDamageController>();
-  const auto* edge = Scenes::FindFirst<DamageVignette>();
+  auto fade = [] { return Scenes::FindFirst<Rendering::PostprocessingController>()->Settings().VignetteColor.A; };
   auto& health = Get<UnitsService>().GetRuntimeStats("hero")[Units::RuntimeStatId::Health];
   auto wound = [&](float damage) { Get<AttackController>().UnitDamaged.Raise({"imp", "hero", damage}); };
   Run(1);
   Damage("hero", 5);
   wound(0);
   Run(0.1f);
-  EXPECT_EQ(edge->Fade(), 0);
+  EXPECT_EQ(fade(), 0);
   wound(5);
   Run(0.1f);
-  EXPECT_GT(edge->Fade(), 0.1f) << "each wound lets it flare up";
+  EXPECT_GT(fade(), 0.1f) << "each wound lets it flare up";
   Run(2);
-  EXPECT_NEAR(edge->Fade(), 0, 0.001f);
+  EXPECT_NEAR(fade(), 0, 0.001f);
   health.Set(health.MaxValue() / 2);
   Run(2);
-  EXPECT_NEAR(edge->Fade(), 0.95f * 0.75f, 0.001f);
+  EXPECT_NEAR(fade(), 0.95f * 0.75f, 0.001f);
 }
 
 TEST_F(FeedbackTest, NoNameCoversAnother) {

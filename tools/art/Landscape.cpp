@@ -60,14 +60,18 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
   BakeShading(ground, 2.2f, around);
   _ground = std::move(ground.Meshes[0]);
   WearShade(unshaded);
-  // What is small has the shade of the ground on which it stands.
-  for (auto& vertex : _growth.Vertices) vertex.Tint *= GroundAt({vertex.Position.x, vertex.Position.z}).Tint;
+  // Stones and what is small have the shade of the ground on which they lie.
+  for (auto& vertex : _paving.Vertices) vertex.Tint *= GroundAt({vertex.Position.x, vertex.Position.z}).Tint;
+  for (auto& [square, growths] : _land.Small)
+    for (Growth& growth : growths)
+      for (size_t i = 0; i < growth.Instances.size(); i += 6)
+        growth.Instances[i + 5] = GroundAt({growth.Instances[i], growth.Instances[i + 2]}).Tint.g;
 
   constexpr float Side = 8;
   // They are drawn in this order: what covers others comes first, so that the ground is painted only where it is seen.
   AddCut(_land, "Things", _things, Side);
   AddCut(_land, "Leaves", _leaves, Side);
-  AddCut(_land, "Growth", _growth, Side);
+  AddCut(_land, "Paving", _paving, Side);
   AddCut(_land, "Ground", _ground, Side);
   return std::move(_land);
 }
@@ -124,7 +128,7 @@ void Landscape::LayTrail(const Line& line) {
 void Landscape::Pave(const Line& line) {
   Mesh stones = LayStones(line, _palette);
   for (auto& vertex : stones.Vertices) vertex.Position.y += GroundAt({vertex.Position.x, vertex.Position.z}).Position.y;
-  _growth.Append(stones);
+  _paving.Append(stones);
 }
 
 void Landscape::WearShade(const Mesh& unshaded) {
@@ -195,16 +199,29 @@ void Landscape::Scatter(const Line& line, SourceReader& reader) {
 }
 
 void Landscape::Put(const Line& line, const Model& piece, glm::vec2 place, float turn, float size) {
-  Quaternion rotation = FromEuler({0, turn, 0});
   Vector3 foot = GroundAt(place).Position + Up * line.Number("up", 0);
-  bool isSmall = line.Has("small");
+  if (line.Has("small")) return PutSmall(line, piece, foot, turn, size);
+  Quaternion rotation = FromEuler({0, turn, 0});
   for (Mesh mesh : piece.Meshes) {
     for (auto& vertex : mesh.Vertices) {
       vertex.Position = foot + rotation * vertex.Position * size;
-      // Blades of grass take the light as the ground does, or a meadow would glitter.
-      vertex.Normal = isSmall ? Up : rotation * vertex.Normal;
+      vertex.Normal = rotation * vertex.Normal;
     }
-    (isSmall ? _growth : mesh.Name == "Leaves" ? _leaves : _things).Append(mesh);
+    (mesh.Name == "Leaves" ? _leaves : _things).Append(mesh);
+  }
+}
+
+void Landscape::PutSmall(const Line& line, const Model& piece, Vector3 foot, float turn, float size) {
+  constexpr float side = 10;
+  std::vector<Growth>& square =
+      _land.Small[{static_cast<int>(std::floor(foot.x / side)), static_cast<int>(std::floor(foot.z / side))}];
+  std::string model = line.Word(1).substr(0, line.Word(1).rfind('.'));
+  for (const Mesh& mesh : piece.Meshes) {
+    std::string name = model + "#" + mesh.Name;
+    auto same = std::ranges::find(square, name, &Growth::Mesh);
+    if (same == square.end())
+      same = square.insert(same, {name, line.Has("still") ? "Materials/Pebbles" : "Materials/Grass", {}});
+    same->Instances.insert(same->Instances.end(), {foot.x, foot.y, foot.z, turn, size, 1});
   }
 }
 

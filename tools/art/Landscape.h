@@ -22,6 +22,7 @@ private:
   void SetRow(const Line& line, SourceReader& reader);
   void Scatter(const Line& line, SourceReader& reader);
   void Put(const Line& line, const Model& piece, glm::vec2 place, float turn, float size);
+  void PutSmall(const Line& line, const Model& piece, Vector3 foot, float turn, float size);
   /// Grass is thin where little light gets: beside walls and below trees.
   void WearShade(const Mesh& unshaded);
   /// Height, colour and wear of the ground at x and z.
@@ -34,7 +35,7 @@ private:
   Model _land;
   Mesh _ground, _things;
   Mesh _leaves;  // of trees and bushes: they stop nobody, and they hide nobody
-  Mesh _growth;  // paving, grass and flowers, which stop nobody either
+  Mesh _paving;  // it stops nobody either
   int _columns = 0, _rows = 0;
   float _cell = 1;
 };

@@ -6,10 +6,18 @@
 namespace Art {
 
 /// A finished figure or thing: meshes with colours and skin, and the skeleton that moves them, if there is one.
+/// Copies of one small mesh in a square of a land, which the game draws without an object for each.
+struct Growth {
+  std::string Mesh;  // "Models/World/Grass#Body"
+  std::string Material;
+  std::vector<float> Instances;  // x, y, z, turn, size and the shade of the ground, one copy after the other
+};
+
 struct Model {
   std::shared_ptr<const Skeleton> Bones;
   std::vector<Mesh> Meshes;
-  std::string Ground;  // the material of a land's ground
+  std::string Ground;                                        // the material of a land's ground
+  std::map<std::pair<int, int>, std::vector<Growth>> Small;  // what grows in each square of a land
 
   Mesh Whole() const;
 };

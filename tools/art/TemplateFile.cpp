@@ -23,6 +23,21 @@ std::string WriteBone(const Skeleton& skeleton, int index, const std::string& in
   return text + " }";
 }
 
+/// What grows in one square of a land.
+std::string WriteGrowth(std::pair<int, int> square, const std::vector<Growth>& growths) {
+  std::vector<std::string> chunks;
+  for (const Growth& growth : growths) {
+    std::string numbers;
+    for (float number : growth.Instances)
+      numbers += fmt::format("{}{}", numbers.empty() ? "" : ",", std::round(number * 100) / 100 + 0.0f);
+    chunks.push_back(fmt::format(R"(      {{ "Mesh": "{}", "Material": "{}", "Instances": [{}] }})", growth.Mesh,
+                                 growth.Material, numbers));
+  }
+  return fmt::format(
+      "    {{ \"name\": \"Growth {} {}\", \"components\": {{ \"InstancedRenderer\": {{ \"Chunks\": [\n{} ] }} }} }}",
+      square.first, square.second, fmt::join(chunks, ",\n"));
+}
+
 /// A unit as the game works with it: its room, and where on its body things are.
 std::string WriteUnit(const Skeleton& skeleton, const std::string& path) {
   auto place = [&](std::string_view name) {
@@ -83,8 +98,8 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
   for (auto& mesh : model.Meshes) {
     bool isGround = !model.Ground.empty() && mesh.Name.starts_with("Ground");
     bool isSolid = isGround || (!model.Ground.empty() && mesh.Name.starts_with("Things"));
-    // The shadows of grass and paving could not be told from the ground's own shade.
-    bool isFlat = isGround || mesh.Name.starts_with("Growth");
+    // The shadows of paving could not be told from the ground's own shade.
+    bool isFlat = isGround || mesh.Name.starts_with("Paving");
     std::string object = fmt::format("    {{ \"name\": \"{}\"", mesh.Name);
     if (isGround) object += ", \"layer\": \"Terrain\"";
     if (mesh.Pivot != Vector3(0)) object += fmt::format(", \"position\": {}", Numbers(mesh.Pivot));
@@ -104,6 +119,7 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
           isFlat ? ", \"CastShadows\": false" : "", isSolid ? ", \"MeshCollider\": {}" : "");
     (isSolid ? solid : children).push_back(object);
   }
+  for (auto& [square, growths] : model.Small) children.push_back(WriteGrowth(square, growths));
   // Grass and paving stay outside, so that nobody has to walk round them.
   if (!solid.empty())
     children.push_back(

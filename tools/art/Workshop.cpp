@@ -4,6 +4,7 @@
 #include "Brush.h"
 #include "ContactSheet.h"
 #include "Cores.h"
+#include "Grade.h"
 #include "Icon.h"
 #include "LandMap.h"
 #include "Score.h"
@@ -68,7 +69,8 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 
 int Workshop::MakeAll() {
   ClearAway();
-  auto sources = Find({".model", ".motion", ".look", ".land", ".behaviour", ".icon", ".sound", ".music", ".brush"});
+  auto sources =
+      Find({".model", ".motion", ".look", ".land", ".behaviour", ".icon", ".sound", ".music", ".brush", ".grade"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -105,6 +107,10 @@ void Workshop::Make(Work& work) const {
   }
   if (source.ends_with(".brush")) {
     PaintStrokes(reader.Read(source), _palette).Save(Target(WithEnding(source, ".png"), work));
+    return;
+  }
+  if (source.ends_with(".grade")) {
+    PaintGrade(reader.Read(source), _palette).Save(Target(WithEnding(source, ".png"), work));
     return;
   }
   if (source.ends_with(".behaviour")) {

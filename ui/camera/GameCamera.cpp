@@ -1,6 +1,7 @@
 #include "ui/camera/GameCamera.h"
 
 #include "engine/scene/PartField.h"
+#include "rendering/postprocessing/PostprocessingController.h"
 
 namespace Features::Camera {
 
@@ -8,6 +9,7 @@ DESCRIBE(GameCamera)
 
 void GameCamera::Created() {
   _camera = &GetObject().Get<Engine::Camera>();
+  _postprocessingController = GetObject().Find<Rendering::PostprocessingController>();
   _layers = _camera->Layers;
 }
 

@@ -7,6 +7,7 @@ namespace Features::Camera {
 class GameCamera : public Component, public IGameCamera {
 public:
   Engine::Camera* Camera() const override { return _camera; }
+  Rendering::PostprocessingController* PostprocessingController() const override { return _postprocessingController; }
   bool IsRenderingLayers() const override { return _isRenderingLayers; }
   void SetRenderingLayers(bool isOn) override;
   void SetPostprocessingEnabled(bool isOn) override;
@@ -18,6 +19,7 @@ protected:
 
 private:
   Engine::Camera* _camera = nullptr;
+  Rendering::PostprocessingController* _postprocessingController = nullptr;
   uint32_t _layers = 0;  // that the scene lets it see
   bool _isRenderingLayers = true;
 };

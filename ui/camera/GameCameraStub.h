@@ -7,6 +7,7 @@ namespace Features::Camera {
 class GameCameraStub : public IGameCamera {
 public:
   Engine::Camera* Camera() const override { return nullptr; }
+  Rendering::PostprocessingController* PostprocessingController() const override { return nullptr; }
   bool IsRenderingLayers() const override { return _isRenderingLayers; }
   void SetRenderingLayers(bool isOn) override { _isRenderingLayers = isOn; }
   void SetPostprocessingEnabled(bool isOn) override { _isPostprocessingEnabled = isOn; }

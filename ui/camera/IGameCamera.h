@@ -1,6 +1,10 @@
 #pragma once
 #include "engine/render/Camera.h"
 
+namespace Rendering {
+class PostprocessingController;
+}
+
 namespace Features::Camera {
 
 /// The camera that shows the world, as services reach it.
@@ -10,6 +14,8 @@ public:
 
   /// None while there is no scene to look at.
   virtual Engine::Camera* Camera() const = 0;
+  /// What finishes its picture, or none.
+  virtual Rendering::PostprocessingController* PostprocessingController() const = 0;
 
   /// Off: the world is not drawn, since a window covers it. The user interface goes on.
   virtual bool IsRenderingLayers() const = 0;

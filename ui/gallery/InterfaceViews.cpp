@@ -1,4 +1,3 @@
-#include "core/analytics/AnalyticsServiceStub.h"
 #include "engine/scene/Scenes.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/dialogs/BuyWindow.h"
@@ -61,8 +60,11 @@ void ShowTutorial(Gallery& gallery, int page) {
 }
 
 Settings::SettingsService& MakeSettings(Gallery& gallery) {
+  auto& graphicsService = gallery.Make<Rendering::GraphicsService>(gallery.World());
+  Rendering::ApplyLevel(Rendering::GraphicsLevel::High);  // whatever is chosen on this machine
   return gallery.Make<Settings::SettingsService>(
-      gallery.Builder(), gallery.Config<Settings::SettingsService::SettingsConfig>("SettingsConfig"), gallery.Texts());
+      gallery.Builder(), graphicsService, gallery.Config<Settings::SettingsService::SettingsConfig>("SettingsConfig"),
+      gallery.Texts());
 }
 
 void ShowDialog(Gallery& gallery) {

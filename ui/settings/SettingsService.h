@@ -1,26 +1,37 @@
 #pragma once
 #include "core/localization/LocalizationService.h"
+#include "rendering/GraphicsService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/settings/SettingsWindow.h"
 
 namespace Features::Settings {
 
-/// Lets the player switch sound and music on and off, from a button beside his bars.
+/// Lets the player set up sound and picture, from a button beside his bars. What he taps holds at once and is stored.
 class SettingsService {
 public:
   using SettingsConfig = Network::Shared::Configs::Settings::SettingsConfig;
 
-  SettingsService(UIBuilder::UIBuilderService& uiBuilderService, const SettingsConfig& settingsConfig,
-                  const LocalizationService& localizationService);
+  SettingsService(UIBuilder::UIBuilderService& uiBuilderService, Rendering::GraphicsService& graphicsService,
+                  const SettingsConfig& settingsConfig, const LocalizationService& localizationService);
 
   void OpenWindow();
 
 private:
+  /// One choice of a switch: its name, whether it is the present one, and what it does.
+  struct Option {
+    Text LabelKey;
+    bool IsActive;
+    std::function<void()> Apply;
+  };
   std::vector<SettingSwitchWidget::SetupData> MakeSwitches();
-  /// The next switch of the list, for something that is on or off.
-  void AddToggle(std::vector<SettingSwitchWidget::SetupData>& switches, const Text& titleKey, bool& setting);
+  SettingSwitchWidget::SetupData MakeSwitch(int index, const Text& titleKey, const std::vector<Option>& options);
+  std::vector<Option> OffOrOn(bool& setting) const;
+  /// The same for one of the GraphicsSettings, by its name.
+  std::vector<Option> OffOrOn(const char* name, bool isOn) const;
+  Option Choice(const Text& labelKey, const char* name, Rendering::SettingValue value, bool isActive) const;
 
   UIBuilder::UIBuilderService& _uiBuilderService;
+  Rendering::GraphicsService& _graphicsService;
   const SettingsConfig& _settingsConfig;
   const LocalizationService& _localizationService;
   Handle<SettingsWindow> _settingsWindow;

@@ -7,7 +7,6 @@
 #include "units/feedback/EnemyHealthBarController.h"
 #include "units/feedback/HUDView.h"
 #include "units/feedback/InteractableText.h"
-#include "units/feedback/PlayerDamageController.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
 #include "units/hero/UIJoystick.h"
 
@@ -37,10 +36,6 @@ void ShowEnemy(Gallery& gallery) {
   gallery.Builder()
       .BuildWidget<EnemyHealthWidget>("EnemyHealthBar", WidgetGroup::HUD, 2)
       .UpdateWidget(30, 100, gallery.Say("unit.cutthroat"));
-}
-
-void ShowWound(Gallery& gallery) {
-  gallery.Builder().BuildWidget<DamageVignette>("DamageVignette", WidgetGroup::Vignette).SetFade(0.6f);
 }
 
 void ShowStick(Gallery& gallery) { gallery.Builder().BuildWidget<UIJoystick>("JoystickRect", WidgetGroup::HUD); }
@@ -97,10 +92,8 @@ void ShowNames(Gallery& gallery) {
 
 void AddFeedbackViews() {
   const std::pair<const char*, Gallery::Show> views[] = {
-      {"DamageVignette", ShowWound},       {"JoystickRect", ShowStick},
-      {"ActionSlots", ShowActions},        {"PlayerHUD", ShowBars},
-      {"EnemyHealthBar", ShowEnemy},       {"InteractionTexts", ShowNames},
-      {"FloatingTexts", ShowFloatingTexts}};
+      {"JoystickRect", ShowStick},   {"ActionSlots", ShowActions},    {"PlayerHUD", ShowBars},
+      {"EnemyHealthBar", ShowEnemy}, {"InteractionTexts", ShowNames}, {"FloatingTexts", ShowFloatingTexts}};
   for (const auto& [name, show] : views) Gallery::Add(name, show);
   Gallery::Add("PlayerHUD.Tip", ShowTip);
   Gallery::Add("InPlay", [views](Gallery& gallery) {

@@ -4,7 +4,7 @@ layout(std140) uniform Frame {
   mat4 _ShadowMatrix;         // from the world to the shadow map
   vec4 _CameraPosition;       // w: how much brighter than white glowing things may be
   vec4 _Screen;               // width and height of the picture, and one over each
-  vec4 _SunDirection;         // towards the sun
+  vec4 _SunDirection;         // towards the sun; w: seconds, for what sways. They start anew every 20 pi
   vec4 _SunColor;             // w: how dark its shadows are
   vec4 _LightPositions[32];   // w: one over the square of the range
   vec4 _LightColors[32];

@@ -1,6 +1,6 @@
 // The surface of a thing in the scene's light. A shader that includes this writes `Finish` in its fragment part and
 // gets the corners placed and the light reckoned. With PAINTED defined it reads no picture, only the colours of the
-// corners.
+// corners. With BENDS defined it writes `Bend` in its vertex part, which moves the corners.
 #switch RIM
 #switch RELIEF
 #value sampler2D _MainTex white
@@ -30,6 +30,10 @@ out vec3 vShadow;
 flat out int vPointLight;
 #endif
 
+#ifdef BENDS
+void Bend(inout vec3 position, inout vec3 normal, inout vec4 color);
+#endif
+
 // The light from all around, as nine numbers a channel (see LightProbe).
 vec3 AroundLight(vec3 n) {
   vec4 a = ObjectValue(1), b = ObjectValue(2), c = ObjectValue(3), d = ObjectValue(4);
@@ -46,6 +50,9 @@ void main() {
   vNormal = PlaceNormal(placement, aNormal);
   vUv = aUv;
   vColor = aColor * vec4(ToLinear(_Color.rgb), _Color.a);
+#ifdef BENDS
+  Bend(vPosition, vNormal, vColor);
+#endif
   vLight = AroundLight(vNormal);
   ivec4 lights = ivec4(ObjectValue(0));
 #if PIXEL_LIGHTS == 0

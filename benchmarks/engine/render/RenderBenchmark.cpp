@@ -33,7 +33,7 @@ void Particles(benchmark::State& state) {
       state, 3,
       [&] {
         Frame::Run(0.02);
-        list.Begin(Matrix4(1));
+        list.Begin(Matrix4(1), Frustum(Matrix4(1)));
         list.SetSubject({});
         system.Collect(list);
       },

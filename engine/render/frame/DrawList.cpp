@@ -53,7 +53,10 @@ void DrawList::Finish() {
             [](const Veil& a, const Veil& b) { return std::tie(b.Distance, a.Order) < std::tie(a.Distance, b.Order); });
 }
 
-void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld) { AddObject(mesh, {&toWorld, 1}, false); }
+void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld, float shade) {
+  _subject.Light[7].w = shade;
+  AddObject(mesh, {&toWorld, 1}, false);
+}
 
 void DrawList::AddMesh(const Mesh& mesh, std::span<const Matrix4> bones) { AddObject(mesh, bones, true); }
 

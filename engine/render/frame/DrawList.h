@@ -17,6 +17,7 @@ struct SpriteVertex {
 
 /// The light that one object stands in, as the shaders read it: the places of up to four lights in the frame's list,
 /// and the light from all around.
+/// The last number is the object's shade.
 using ObjectLight = std::array<Vector4, 8>;
 
 /// Everything that one camera draws in one frame, ordered so that all like things need one draw.
@@ -73,6 +74,8 @@ public:
   /// Empties the list for a new picture, seen from here.
   void Begin(const Matrix4& cameraToWorld, const Frustum& seen);
   void SetSubject(const Subject& subject) { _subject = subject; }
+  /// For a subject of several meshes, each with a material of its own.
+  void SetLook(const std::shared_ptr<const Material>& look) { _subject.Looks = {&look, 1}; }
   /// Brings what is seen through into its order.
   void Finish();
 
@@ -85,7 +88,8 @@ public:
   /// What the camera sees, for whoever draws many things that can be left out one by one.
   const Frustum& Seen() const { return _seen; }
 
-  void AddMesh(const Mesh& mesh, const Matrix4& toWorld);
+  /// A shade below 1 darkens it; shaders decide whether they heed it.
+  void AddMesh(const Mesh& mesh, const Matrix4& toWorld, float shade = 1);
   /// A mesh that is bent by its bones, which lead from the bind pose to the world.
   void AddMesh(const Mesh& mesh, std::span<const Matrix4> bones);
   /// Makes room for flat pictures of four corners each: lower left, lower right, upper left, upper right. They are to

@@ -9,6 +9,7 @@
 #include "engine/render/SceneLight.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tasks/Clock.h"
 
 namespace Engine {
 
@@ -18,6 +19,8 @@ namespace {
 constexpr float ShadowStrength = 0.92f;
 /// How much brighter things glow when light beyond white is kept.
 constexpr float GlowStrength = 2;
+/// Seconds after which everything that sways does so anew: a whole number of rounds for all shaders.
+constexpr double Breath = 20 * 3.14159265358979;
 
 uint8_t PixelLights() {
   return static_cast<uint8_t>(Quality::ShaderDetail < 200 ? 0 : std::clamp(Quality::PixelLightCount, 0, 2));
@@ -124,6 +127,7 @@ FrameBlock ScenePainter::MakeFrame(const Camera& camera, const RenderTexture& ta
     frame.LightPositions[i] = Vector4(light.Position, 1 / (light.Range * light.Range));
     frame.LightColors[i] = Vector4(light.Color, 0);
   }
+  frame.SunDirection.w = static_cast<float>(std::fmod(Clock::Time(), Breath));
   return frame;
 }
 

@@ -45,7 +45,7 @@ float EdgeShare() {
 // What is brighter than white keeps its hue, and only what is much brighter turns white.
 vec3 Shown(vec3 light) {
   float most = max(max(light.r, max(light.g, light.b)), 1.0);
-  return mix(light / most, vec3(1), clamp((most - 1.0) * 0.15, 0.0, 0.8));
+  return mix(light / most, vec3(1), clamp((most - 1.0) * 0.07, 0.0, 0.8));
 }
 
 vec3 Wounded(vec3 color) {

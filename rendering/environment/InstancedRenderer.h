@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/assets/Mesh.h"
+#include "engine/base/Record.h"
+#include "engine/render/Renderer.h"
+
+namespace Rendering {
+
+/// Many copies of one small thing, such as tufts of grass.
+struct InstancedRendererChunk {
+  const Engine::Mesh* Mesh = nullptr;
+  std::shared_ptr<const Engine::Material> Material;
+  /// Six numbers for each copy: x, y, z, its turn in degrees, its size, and how dark the ground is on which it stands.
+  std::vector<float> Instances;
+  RECORD(Mesh, Material, Instances)
+};
+
+/// Draws thousands of small things without an object for each. They stand still, throw no shadows and are left out
+/// where the GraphicsSettings say so, hence nothing that matters may be among them. The land maker writes them.
+class InstancedRenderer : public Renderer {
+public:
+  std::vector<InstancedRendererChunk> Chunks;
+
+  Bounds WorldBounds() const override { return _bounds; }
+  void Collect(DrawList& list) const override;
+
+  RECORD(Chunks)
+
+protected:
+  void Created() override;
+
+private:
+  struct Instance {
+    Matrix4 ToWorld;
+    Bounds WorldBounds;
+    float Shade;
+  };
+  std::vector<std::vector<Instance>> _instances;  // of each chunk
+  Bounds _bounds;
+};
+
+}  // namespace Rendering
