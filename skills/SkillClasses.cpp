@@ -4,6 +4,7 @@
 #include "skills/effects/AtFeet.h"
 #include "skills/effects/HealingMarkEffect.h"
 #include "skills/effects/HealWaveEffect.h"
+#include "skills/effects/WindWallEffect.h"
 
 namespace Features::Player::Skills {
 
@@ -11,6 +12,7 @@ void AddSkillClasses() {
   ComponentClasses::Add<Views::AtFeet>();
   ComponentClasses::Add<Views::HealingMarkEffect>();
   ComponentClasses::Add<Views::HealWaveEffect>();
+  ComponentClasses::Add<Views::WindWallEffect>();
 }
 
 }  // namespace Features::Player::Skills

@@ -22,7 +22,10 @@ class BuffsService {
 public:
   BuffsService(Container& container, EngineWrappers::WorldUpdate& worldUpdate, const Units::UnitsService& unitsService,
                Death::DeathService& deathService, AttackController& attackController);
-  ~BuffsService();
+  void Dispose() { _buffs.clear(); }
+
+  /// The unit has got a buff or lost one.
+  Event<UnitId> UnitBuffsChanged;
 
   /// Does nothing when the target has left the field.
   template <class T>
@@ -33,7 +36,7 @@ public:
 
   template <class T>
   bool HasBuff(const UnitId& unitId) const {
-    return Find(typeid(T), unitId) != _buffs.end();
+    return HasBuff(typeid(T), unitId);
   }
 
 private:
@@ -48,9 +51,11 @@ private:
   };
   struct ActiveBuff {
     std::type_index Type;
-    std::shared_ptr<IBuff> Buff;
+    std::unique_ptr<IBuff> Buff;  // none once it has ended
     UnitId TargetId;
     float EndTime;
+
+    bool Is(std::type_index type, const UnitId& unitId) const { return Buff && Type == type && TargetId == unitId; }
   };
   /// What a blow may bring about, by two stats of the attacker.
   struct AttackBuff {
@@ -61,8 +66,11 @@ private:
 
   void AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitId, const UnitId& targetUnitId, float duration,
                Renewal renewal);
-  std::vector<ActiveBuff>::const_iterator Find(std::type_index type, const UnitId& unitId) const;
+  bool HasBuff(std::type_index type, const UnitId& unitId) const;
+  void End(size_t place);
   void OnUpdate();
+  void OnUnitDied(const Kill& kill);
+  void OnUnitAttacked(const Wound& wound);
 
   Container& _container;
   const Units::UnitsService& _unitsService;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Math.h"
 #include "engine/tasks/Tasks.h"
 #include "skills/casting/SkillStats.h"
 #include "units/registry/UnitId.h"

@@ -9,10 +9,11 @@ namespace Features::Player::Skills {
 class SkillControllerFactory {
 public:
   explicit SkillControllerFactory(Container& container) : _container(container) {}
+  virtual ~SkillControllerFactory() = default;
 
   // Each fails when there is no such skill of this kind.
-  std::unique_ptr<IActiveSkillController> MakeActive(const Text& controllerId) const;
-  std::unique_ptr<IPassiveSkillController> MakePassive(const Text& controllerId) const;
+  virtual std::unique_ptr<IActiveSkillController> MakeActive(const Text& controllerId) const;
+  virtual std::unique_ptr<IPassiveSkillController> MakePassive(const Text& controllerId) const;
 
   /// All names, for whoever wants to try each of them.
   static std::vector<Text> ControllerIds(SkillType type);

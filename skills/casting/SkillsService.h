@@ -1,5 +1,6 @@
 #pragma once
 #include "core/resources/ResourcesService.h"
+#include "engine/tasks/Completion.h"
 #include "skills/casting/SkillControllerFactory.h"
 #include "units/registry/UnitsService.h"
 
@@ -60,29 +61,26 @@ public:
 
 private:
   struct Skill;
-  struct ActiveSkill;
-  struct PassiveSkill;
-  struct UnitSkills;
-  struct Outcome;
+  using SkillPointer = std::shared_ptr<Skill>;
 
   const SkillConfig& GetConfig(const Text& skillId) const;
-  UnitSkills* FindSkills(const UnitId& unitId) const;
-  std::shared_ptr<ActiveSkill> FindActive(const UnitId& unitId, const Text& skillId) const;
-  std::shared_ptr<Skill> FindSkill(const UnitId& unitId, const Text& skillId) const;
-  bool HasMana(const ActiveSkill& skill) const;
-  bool IsAvailable(const ActiveSkill& skill) const;
-  /// The running skill that could be prolonged now, or none.
-  std::shared_ptr<ActiveSkill> FindExtendable(const UnitId& unitId, const Text& skillId) const;
-  void Pay(ActiveSkill& skill);
-  SkillUse MakeUse(const std::shared_ptr<ActiveSkill>& skill);
-  Task<> Perform(std::shared_ptr<ActiveSkill> skill, std::shared_ptr<Outcome> outcome);
-  static void Drop(std::shared_ptr<Skill> skill);
+  const std::vector<SkillPointer>& SkillsOf(const UnitId& unitId) const;
+  SkillPointer FindSkill(const UnitId& unitId, const Text& skillId) const;
+  SkillPointer GetSkill(const UnitId& unitId, const Text& skillId) const;
+  void MakeController(Skill& skill) const;
+  static void SetLevel(Skill& skill, int32_t level);
+  /// The controller of the running skill, if it could be prolonged now.
+  IExtendableSkillController* FindExtendable(const UnitId& unitId, const Text& skillId) const;
+  void Pay(Skill& skill);
+  SkillUse MakeUse(const SkillPointer& skill);
+  Task<> Perform(SkillPointer skill, std::unique_ptr<Completion> ended);
+  static void Drop(SkillPointer skill);
 
   const SkillsConfig& _skillsConfig;
   Units::UnitsService& _unitsService;
   const SkillControllerFactory& _skillControllerFactory;
   std::map<std::string, const Sprite*> _icons;
-  std::unordered_map<UnitId, std::unique_ptr<UnitSkills>> _units;
+  std::unordered_map<UnitId, std::vector<SkillPointer>> _skills;  // in the order in which they were added
   std::unordered_map<UnitId, Text> _currentUsedSkill;
   Tasks _tasks;
 };

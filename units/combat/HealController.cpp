@@ -5,7 +5,9 @@
 namespace Features::Player {
 
 void HealController::HealUnit(Healing healing) {
-  Units::RuntimeStat& stat = _unitsService.GetRuntimeStats(healing.Unit)[healing.Stat];
+  Units::UnitRuntimeStats& stats = _unitsService.GetRuntimeStats(healing.Unit);
+  if (healing.Stat == RuntimeStatId::Health && !stats.Alive().Value()) return;  // the dead drink no life
+  Units::RuntimeStat& stat = stats[healing.Stat];
   float before = stat.Value();
   stat.Set(before + healing.Amount);
   healing.Amount = stat.Value() - before;

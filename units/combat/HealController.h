@@ -14,7 +14,7 @@ struct Healing {
   bool Silent = false;  // nobody is told
 };
 
-/// Gives units health and mana back.
+/// Gives units mana back, and health to those who live.
 class HealController {
 public:
   explicit HealController(Units::UnitsService& unitsService) : _unitsService(unitsService) {}

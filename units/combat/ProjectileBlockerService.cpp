@@ -5,6 +5,15 @@
 
 namespace Features::Player {
 
+namespace {
+
+Task<> VanishAndDestroy(ProjectileBlockerView& view) {
+  co_await view.Stop();
+  view.GetObject().Destroy();
+}
+
+}  // namespace
+
 ProjectileBlockerView& ProjectileBlockerService::SpawnBlocker(const std::string& path, TeamId teamId, Vector3 position,
                                                               Quaternion rotation) {
   auto* blocker = _resourcesService.LoadResource<ProjectileBlockerView>(path);
@@ -17,9 +26,7 @@ ProjectileBlockerView& ProjectileBlockerService::SpawnBlocker(const std::string&
 
 void ProjectileBlockerService::DestroyBlocker(ProjectileBlockerView& view) {
   std::erase_if(_blockers, [&](const auto& blocker) { return !blocker.first || blocker.first == &view; });
-  view.Stop([blocker = Handle(view)] {
-    if (blocker) blocker->GetObject().Destroy();
-  });
+  view.TasksWhileAlive().Run(VanishAndDestroy(view));
 }
 
 TeamId ProjectileBlockerService::GetBlockerTeam(const ProjectileBlockerView& view) const {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/render/particles/TrailRenderer.h"
+#include "engine/tasks/Task.h"
 
 namespace Features::Player {
 
@@ -27,8 +28,8 @@ public:
 
   /// Appears.
   virtual void Play() {}
-  /// Vanishes, and says when it has.
-  virtual void Stop(std::function<void()> onStop) { onStop(); }
+  /// Vanishes. It has ended when nothing is left to be seen.
+  virtual Task<> Stop() { co_return; }
 };
 
 }  // namespace Features::Player

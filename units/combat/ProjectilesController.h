@@ -11,12 +11,12 @@ using Units::UnitId;
 
 /// What a shot does where it strikes.
 struct ShotImpact {
-  Text ImpactPath;  // the effect that shows it
-  Text SoundHitPath;
+  Text ImpactPath = {};  // the effect that shows it
+  Text SoundHitPath = {};
   float Damage = 0;
   Player::DamageType DamageType{};
-  Text AOEEffectPath;
-  Text MetaSkillId;  // of a skill's shot; none for a basic attack
+  Text AOEEffectPath = {};
+  Text MetaSkillId = {};  // of a skill's shot; none for a basic attack
 };
 
 /// Flies every arrow, bolt and fireball of the scene in a straight line until it strikes an enemy, an enemy's wall or

@@ -2,6 +2,12 @@
 
 #include "core/pool/ComponentsPoolService.h"
 #include "items/PlayerInventory.h"
+#include "skills/buffs/AggroService.h"
+#include "skills/buffs/PoisonedHealthController.h"
+#include "skills/casting/PlayerSkillsService.h"
+#include "skills/damage/AvoidedHitsTextController.h"
+#include "skills/learning/PlayerStatsModel.h"
+#include "skills/learning/SkillsModel.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
 #include "ui/notifications/NotificationsService.h"
@@ -20,6 +26,7 @@
 #include "units/feedback/PlayerAttackEffectsController.h"
 #include "units/feedback/PlayerDamageController.h"
 #include "units/hero/HeroDeathController.h"
+#include "units/hero/Party.h"
 #include "units/hero/PlayerAnimationController.h"
 #include "units/sound/MovementSoundsController.h"
 #include "units/stats/StatsService.h"
@@ -33,9 +40,14 @@ using namespace Features;
 
 void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Player::HeroFeatures>();
+  features.AddOnDemand<Player::Party>();
   features.AddOnDemand<Notifications::NotificationsService>();
 
+  features.Add<Player::Skills::Model::SkillsModel, Player::Skills::Model::IReadOnlySkillsModel>();
+
   features.AddForHero<Dialogs::DialogsController>();
+  features.AddForHero<Leveling::StatsDistributionService>();
+  features.AddForHero<Player::Skills::Model::PlayerStatsModel, Player::Skills::Model::IReadOnlyPlayerStatsModel>();
   features.Add<Chests::ChestsService>();
   features.Add<Portals::PortalsService>();
 
@@ -46,9 +58,14 @@ void AddDefaultFeatures(FeatureList& features) {
 
   features.AddForHero<Units::PlayerAnimationController>();
   features.Add<Units::UnitsService>();
+  features.Add<AI::AggroService>();
 
+  features.Add<Player::Skills::SkillControllerFactory>();
+  features.Add<Player::Skills::SkillsService>();
+  features.AddForHero<Player::Skills::PlayerSkillsService>();
   features.Add<Player::Skills::DamageProcessors::DamageProcessService>();
   features.Add<Player::ProjectileBlockerService>();
+  features.Add<Player::Skills::Buffs::BuffsService>();
 
   features.Add<Player::HealController>();
   features.Add<Player::RegenerationService>();
@@ -58,6 +75,7 @@ void AddDefaultFeatures(FeatureList& features) {
 
   features.Add<Teams::TeamsService>();
   features.Add<Teams::TeamsBattlesService>();
+  features.Add<Player::Skills::DamageProcessors::RequiredDamageProcessorsService>();
 
   features.Add<Settings::SettingsService>();
   features.Add<Units::StatsService>();
@@ -83,6 +101,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Player::DamageTextController>();
   features.AddForHero<Player::ChangeStatTextController>();
   features.AddForHero<Player::HeroTextsController>();
+  features.AddForHero<Player::Skills::DamageProcessors::AvoidedHitsTextController>();
+  features.AddForHero<Player::Skills::Buffs::PoisonedHealthController>();
   features.AddForHero<Player::PlayerDamageController>();
   features.AddForHero<Player::PlayerAttackEffectsController>();
   features.AddForHero<Death::BloodController>();

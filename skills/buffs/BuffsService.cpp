@@ -1,0 +1,89 @@
+#include "skills/buffs/BuffsService.h"
+
+#include "core/container/Service.h"
+#include "engine/base/Random.h"
+#include "engine/tasks/Clock.h"
+#include "engine/tasks/Frame.h"
+#include "skills/buffs/DamageBuffs.h"
+#include "skills/buffs/StunBuff.h"
+
+namespace Features::Player::Skills::Buffs {
+
+using Units::StatId;
+
+BuffsService::BuffsService(Container& container, EngineWrappers::WorldUpdate& worldUpdate,
+                           const Units::UnitsService& unitsService, Death::DeathService& deathService,
+                           AttackController& attackController)
+    : _container(container),
+      _unitsService(unitsService),
+      _attackBuffs{
+          {StatId::StunChance, StatId::StunDuration, BuffClass::Of<StunBuff>()},
+          {StatId::PoisonChance, StatId::PoisonDuration, BuffClass::Of<PoisonBuff>()},
+          {StatId::BleedChance, StatId::PoisonDuration, BuffClass::Of<BleedBuff>()},  // it has no duration of its own
+      } {
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &BuffsService::OnUpdate);
+  deathService.UnitDied.Subscribe(_subscriptions, this, &BuffsService::OnUnitDied);
+  attackController.UnitAttacked.Subscribe(_subscriptions, this, &BuffsService::OnUnitAttacked);
+}
+
+bool BuffsService::HasBuff(std::type_index type, const UnitId& unitId) const {
+  return std::ranges::any_of(_buffs, [&](const ActiveBuff& buff) { return buff.Is(type, unitId); });
+}
+
+void BuffsService::AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitId, const UnitId& targetUnitId,
+                           float duration, Renewal renewal) {
+  auto active =
+      std::ranges::find_if(_buffs, [&](const ActiveBuff& buff) { return buff.Is(buffClass.Type, targetUnitId); });
+  if (active != _buffs.end()) {
+    active->EndTime = duration + (renewal == Renewal::Prolong ? active->EndTime : Clock::Time());
+    return;
+  }
+  if (!_unitsService.GetUnitSpawned(targetUnitId)) return;
+  std::unique_ptr<IBuff> made = buffClass.Make(_container);
+  IBuff& buff = *made;
+  _buffs.push_back({buffClass.Type, std::move(made), targetUnitId, Clock::Time() + duration});
+  buff.OnAdded(sourceUnitId, targetUnitId);
+  UnitBuffsChanged.Raise(targetUnitId);
+}
+
+void BuffsService::End(size_t place) {
+  // Its place in the list stays until the next frame, since somebody may be walking the list. So does the buff, which
+  // may just have killed its unit.
+  std::unique_ptr<IBuff> buff = std::move(_buffs[place].Buff);
+  UnitId unitId = _buffs[place].TargetId;
+  buff->OnRemoved();
+  Frame::Retire(std::move(buff));
+  UnitBuffsChanged.Raise(unitId);
+}
+
+void BuffsService::OnUpdate() {
+  std::erase_if(_buffs, [](const ActiveBuff& buff) { return !buff.Buff; });
+  for (size_t i = _buffs.size(); i-- > 0;) {  // those that are added meanwhile begin with the next frame
+    if (!_buffs[i].Buff) continue;
+    Guard("A buff", [&] {
+      if (_buffs[i].EndTime > Clock::Time())
+        _buffs[i].Buff->Update();
+      else
+        End(i);
+    });
+  }
+}
+
+void BuffsService::OnUnitDied(const Kill& kill) {
+  for (size_t i = _buffs.size(); i-- > 0;)
+    if (_buffs[i].Buff && _buffs[i].TargetId == kill.Unit) End(i);
+}
+
+void BuffsService::OnUnitAttacked(const Wound& wound) {
+  for (const AttackBuff& buff : _attackBuffs) {
+    auto attacker = _unitsService.TryGetUnit(wound.Attacker);
+    if (!attacker) return;
+    float chance = attacker->Stats[buff.Chance].Value(), duration = attacker->Stats[buff.Duration].Value();
+    if (chance != 0 && duration != 0 && Random::Range(0.0f, 1.0f) <= chance)
+      AddBuff(buff.Class, wound.Attacker, wound.Target, duration, Renewal::Prolong);
+  }
+}
+
+}  // namespace Features::Player::Skills::Buffs
+
+template struct Core::Service<Features::Player::Skills::Buffs::BuffsService>;

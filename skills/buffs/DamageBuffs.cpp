@@ -1,0 +1,55 @@
+#include "skills/buffs/DamageBuffs.h"
+
+#include "core/container/Service.h"
+#include "engine/tasks/Clock.h"
+
+namespace Features::Player::Skills::Buffs {
+namespace {
+
+/// What flames and blood come from, or none.
+SkinnedMeshRenderer* FindBody(const Units::UnitReferenceContainer& view) {
+  for (const auto& part : view.DefaultRenderers())
+    if (auto* body = dynamic_cast<SkinnedMeshRenderer*>(part.Renderer.Get()); body && part.Main) return body;
+  auto armor = view.EquipmentSkinnedMeshes.find(Units::EquipmentType::Armor);
+  return armor == view.EquipmentSkinnedMeshes.end() || armor->second.empty() ? nullptr : armor->second.front().Get();
+}
+
+}  // namespace
+
+void DamageBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) {
+  EffectBuff::OnAdded(sourceUnitId, targetUnitId);
+  _wound.Attacker = sourceUnitId;
+  _wound.Target = targetUnitId;
+}
+
+void DamageBuff::BindEffectToBody() {
+  Handle<SkinnedMeshRenderer> body = FindBody(_unitsService.GetUnitView(_wound.Target));
+  for (ParticleSystem* system : Effect().ParticleSystems()) system->Shape.Body = body;
+}
+
+void DamageBuff::Update() {
+  constexpr float Rate = 1, ShareOfHealth = 0.03f;
+  _accumulatedTime += Clock::Delta();
+  if (_accumulatedTime <= Rate) return;
+  auto target = _unitsService.TryGetUnit(_wound.Target);
+  if (!target) return;
+  _accumulatedTime = 0;  // first: a failure on the way must not wound again in the next frame
+  _wound.Damage = ShareOfHealth * target->Stats[Units::StatId::HealthMax].Value();
+  _attackController.DamageUnit(_wound);
+}
+
+void BleedBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) {
+  DamageBuff::OnAdded(sourceUnitId, targetUnitId);
+  BindEffectToBody();
+}
+
+void BurnBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) {
+  DamageBuff::OnAdded(sourceUnitId, targetUnitId);
+  BindEffectToBody();
+}
+
+}  // namespace Features::Player::Skills::Buffs
+
+template struct Core::Service<Features::Player::Skills::Buffs::PoisonBuff>;
+template struct Core::Service<Features::Player::Skills::Buffs::BleedBuff>;
+template struct Core::Service<Features::Player::Skills::Buffs::BurnBuff>;

@@ -1,0 +1,56 @@
+#pragma once
+#include "skills/buffs/EffectBuff.h"
+#include "units/combat/AttackController.h"
+
+namespace Features::Player::Skills::Buffs {
+
+/// Costs its unit three per cent of its full health a second.
+class DamageBuff : public EffectBuff {
+public:
+  void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
+  void Update() override;
+
+protected:
+  DamageBuff(AttackController& attackController, const Units::UnitsService& unitsService,
+             ComponentsPoolService& componentsPoolService, const char* effect, const char* skillId, DamageType type)
+      : EffectBuff(unitsService, componentsPoolService, effect), _attackController(attackController) {
+    _wound.Skill = skillId;
+    _wound.Type = type;
+  }
+
+  /// Lets the effect come from the body itself, as flames and blood do.
+  void BindEffectToBody();
+
+private:
+  AttackController& _attackController;
+  Wound _wound;  // what each second deals
+  float _accumulatedTime = 0;  // since the last wound
+};
+
+class PoisonBuff : public DamageBuff {
+public:
+  PoisonBuff(AttackController& attackController, const Units::UnitsService& unitsService,
+             ComponentsPoolService& componentsPoolService)
+      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/PoisonEffect",
+                   "PoisonBuff", DamageType::Elemental) {}
+};
+
+class BleedBuff : public DamageBuff {
+public:
+  BleedBuff(AttackController& attackController, const Units::UnitsService& unitsService,
+            ComponentsPoolService& componentsPoolService)
+      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/BleedEffect",
+                   "BleedEffect", DamageType::Physical) {}
+  void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
+};
+
+class BurnBuff : public DamageBuff {
+public:
+  BurnBuff(AttackController& attackController, const Units::UnitsService& unitsService,
+           ComponentsPoolService& componentsPoolService)
+      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/BurnEffect",
+                   "BurnBuff", DamageType::Elemental) {}
+  void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
+};
+
+}  // namespace Features::Player::Skills::Buffs

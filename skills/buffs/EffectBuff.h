@@ -1,0 +1,29 @@
+#pragma once
+#include "core/effects/EffectReferenceContainer.h"
+#include "core/pool/ComponentsPoolService.h"
+#include "skills/buffs/IBuff.h"
+#include "units/registry/UnitsService.h"
+
+namespace Features::Player::Skills::Buffs {
+
+/// A buff that shows as an effect on the body of its unit for as long as it lasts.
+class EffectBuff : public IBuff {
+public:
+  void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
+  void OnRemoved() override;
+
+protected:
+  EffectBuff(const Units::UnitsService& unitsService, ComponentsPoolService& componentsPoolService, const char* effect)
+      : _unitsService(unitsService), _componentsPoolService(componentsPoolService), _effectPath(effect) {}
+
+  EffectReferenceContainer& Effect() const { return *_effect; }
+
+  const Units::UnitsService& _unitsService;
+
+private:
+  ComponentsPoolService& _componentsPoolService;
+  const Text _effectPath;
+  Handle<EffectReferenceContainer> _effect;
+};
+
+}  // namespace Features::Player::Skills::Buffs

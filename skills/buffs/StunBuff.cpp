@@ -1,0 +1,37 @@
+#include "skills/buffs/StunBuff.h"
+
+#include "core/container/Service.h"
+
+namespace Features::Player::Skills::Buffs {
+
+namespace {
+
+const std::string EffectPath = "Prefabs/Effects/Stun";
+
+Task<> VanishAndPush(ComponentsPoolService& pool, Views::WindWallEffect& effect) {
+  co_await effect.Stop();
+  pool.Push(EffectPath, effect);
+}
+
+}  // namespace
+
+void StunBuff::OnAdded(const UnitId&, const UnitId& targetUnitId) {
+  constexpr float Height = 1.8f;
+  using Units::IUnitController;
+  _lock.emplace(_unitsService, targetUnitId,
+                std::initializer_list{&IUnitController::AttackEnabled, &IUnitController::MovementEnabled,
+                                      &IUnitController::SkillsEnabled});
+  Transform& unit = _unitsService.GetUnitView(targetUnitId).GetTransform();
+  _effect = _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height,
+                                                              Quaternion(1, 0, 0, 0), &unit);
+  _effect->Play();
+}
+
+void StunBuff::OnRemoved() {
+  _lock.reset();
+  if (_effect) _effect->TasksWhileAlive().Run(VanishAndPush(_componentsPoolService, *_effect));
+}
+
+}  // namespace Features::Player::Skills::Buffs
+
+template struct Core::Service<Features::Player::Skills::Buffs::StunBuff>;

@@ -1,0 +1,20 @@
+#pragma once
+#include "units/combat/DamageProcessService.h"
+#include "units/registry/UnitsService.h"
+
+namespace Features::Player::Skills::DamageProcessors {
+
+/// Adds to basic attacks the more, the less health the attacker has left.
+class LessHpMoreDamagePreprocessor : public IDamagePreprocessor {
+public:
+  /// The multiplier is what would be added without any health.
+  LessHpMoreDamagePreprocessor(const Units::UnitsService& unitsService, const Units::IReadOnlyReactiveStat& multiplier)
+      : _unitsService(unitsService), _multiplier(multiplier) {}
+  float Preprocess(float damage, const Wound& wound) override;
+
+private:
+  const Units::UnitsService& _unitsService;
+  const Units::IReadOnlyReactiveStat& _multiplier;
+};
+
+}  // namespace Features::Player::Skills::DamageProcessors

@@ -1,0 +1,25 @@
+#include "skills/damage/StandardPostprocessors.h"
+
+#include "core/pool/PoolExtensions.h"
+
+namespace Features::Player::Skills::DamageProcessors {
+
+using Units::StatId;
+
+void LifeStealPostprocessor::Postprocess(float damage, const Wound& wound) {
+  auto attacker = _unitsService.TryGetUnit(wound.Attacker);
+  float stolen = attacker ? attacker->Stats[StatId::LifeSteal].Value() * damage : 0;
+  if (stolen > 0) _healController.HealUnit({.Unit = wound.Attacker, .Amount = stolen});
+}
+
+void ReflectionPostprocessor::Postprocess(float damage, const Wound& wound) {
+  auto attacker = _unitsService.TryGetUnit(wound.Attacker), target = _unitsService.TryGetUnit(wound.Target);
+  if (wound.Pure || !attacker || !target) return;
+  float reflected = target->Stats[StatId::DamageReflection].Value() * damage;
+  if (reflected <= 0) return;
+  Vector3 place = attacker->View.GetTransform().Position() + Up;
+  _attackController.DamageUnit({.Attacker = wound.Target, .Target = wound.Attacker, .Damage = reflected, .Pure = true});
+  PlayAndPushEffect(_componentsPoolService, "Prefabs/Effects/ReflectionDamage", place, Quaternion(1, 0, 0, 0));
+}
+
+}  // namespace Features::Player::Skills::DamageProcessors

@@ -1,0 +1,21 @@
+#include "skills/passive/OwnerLessHpMoreDamagePassiveSkill.h"
+
+#include "core/container/Service.h"
+
+namespace Features::Player::Skills::Passive {
+
+using DamageProcessors::DamageSide;
+
+void OwnerLessHpMoreDamagePassiveSkill::OnAdded(const UnitId& unitId, const SkillStats& skillStats) {
+  _unitId = unitId;
+  _preprocessor.emplace(_unitsService, skillStats[SkillStatId::HpMinMaxRatioMultiplier]);
+  _damageProcessService.AddPreprocessor(unitId, DamageSide::Dealt, *_preprocessor);
+}
+
+void OwnerLessHpMoreDamagePassiveSkill::OnRemoved() {
+  _damageProcessService.RemovePreprocessor(_unitId, DamageSide::Dealt, *_preprocessor);
+}
+
+}  // namespace Features::Player::Skills::Passive
+
+template struct Core::Service<Features::Player::Skills::Passive::OwnerLessHpMoreDamagePassiveSkill>;
