@@ -6,6 +6,7 @@
 #include "wiring/contexts/DefaultFeatures.h"
 #include "wiring/contexts/SceneContext.h"
 #include "wiring/ProjectContext.h"
+#include "world/map/IMapService.h"
 #include "world/spawn/NPCServiceStub.h"
 #include "world/spawn/PlayerSpawnService.h"
 
@@ -23,6 +24,18 @@ public:
     unitsService.Spawn("trainee", "Trainee", {-10.8f, 0, 3.2f}, {0, 150, 0});
     npcService.AddNpc("trainee");
   }
+};
+
+/// The player sees the whole field.
+class PracticeMap : public Minimap::IMapService {
+public:
+  const Engine::Bounds& Bounds() const override { return _bounds; }
+  const Texture& Minimap() const override { return _none; }
+  bool IsKnown() const override { return true; }
+
+private:
+  Engine::Bounds _bounds{Vector3(0), Vector3(20)};
+  Texture _none;
 };
 
 /// Sends enemies as soon as the hero has heard what the trainee has to say, and more of them each time.
@@ -59,6 +72,7 @@ private:
     features.Add<Units::UnitLooksService>();
     features.Add<World::NPCServiceStub, Player::INPCService>();
     features.Add<PracticeSpawnService, World::PlayerSpawnService>();
+    features.Add<PracticeMap, Minimap::IMapService>();
     features.Add<Fighters>();
     features.Add<PracticeFight>();
     AddDefaultFeatures(features);

@@ -4,6 +4,11 @@
 #include "core/context/LoadingScreenReferenceContainer.h"
 #include "engine/scene/Scenes.h"
 #include "RunningGame.h"
+#include "skills/buffs/AggroBuff.h"
+#include "skills/buffs/DamageBuffs.h"
+#include "skills/buffs/FreezeBuff.h"
+#include "skills/buffs/StunBuff.h"
+#include "skills/casting/SkillControllerFactory.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/combat/AttackProcesses.h"
 #include "wiring/contexts/SceneContext.h"
@@ -36,11 +41,22 @@ void MakeEach(Core::Container& container) {
   (Try(FullName<T>(), [&] { container.CreateInstance<T>(); }), ...);
 }
 
+void MakeEachSkill(Core::Container& container) {
+  using namespace Features::Player::Skills;
+  SkillControllerFactory factory(container);
+  for (const Text& id : factory.ControllerIds(SkillType::Active)) Try(id, [&] { factory.MakeActive(id); });
+  for (const Text& id : factory.ControllerIds(SkillType::Passive)) Try(id, [&] { factory.MakePassive(id); });
+}
+
 /// What the game makes by the names and kinds in its documents, long after a scene has opened. Each row makes every
 /// class of one kind.
 constexpr void (*MadeByName[])(Core::Container&) = {
     &MakeEach<Features::Player::MeleeAttackProcess, Features::Player::RangeAttackProcess,
               Features::Player::BowRangeAttackProcess, Features::Player::ChargedAttackProcess>,
+    &MakeEachSkill,
+    &MakeEach<Features::Player::Skills::Buffs::AggroBuff, Features::Player::Skills::Buffs::BleedBuff,
+              Features::Player::Skills::Buffs::BurnBuff, Features::Player::Skills::Buffs::FreezeBuff,
+              Features::Player::Skills::Buffs::PoisonBuff, Features::Player::Skills::Buffs::StunBuff>,
 };
 
 class ServicesTest : public RunningGame {

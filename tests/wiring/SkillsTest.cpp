@@ -1,0 +1,221 @@
+#include "PlayedGame.h"
+#include "PracticeContext.h"
+#include "skills/buffs/BuffsService.h"
+#include "skills/buffs/StunBuff.h"
+#include "skills/casting/PlayerSkillsService.h"
+#include "skills/learning/IReadOnlyPlayerStatsModel.h"
+#include "skills/learning/IReadOnlySkillsModel.h"
+#include "skills/learning/StatsDistributionService.h"
+#include "units/hero/Party.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Backend::Shared::Operations;
+using namespace Features::Player::Skills;
+using Units::RuntimeStatId;
+using Units::StatId;
+
+/// The hero and what he learns, by the rules and the content of the game.
+class SkillsTest : public PlayedGame {
+protected:
+  SkillsTest() : PlayedGame(&PracticeContext::Make) {}
+
+  template <class TOperation>
+  void Apply(const TOperation& operation) {
+    Get<Network::IBackendService>().ProcessSharedOperation(operation);
+  }
+  void Learn(const Text& skillId) {
+    Apply(DebugExperienceOperation{100'000});
+    Apply(LevelUpSkillOperation{.SkillId = skillId});
+  }
+  void Lay(const Text& skillId, SkillType type, int slot) {
+    Get<PlayerSkillsService>().SetSkillSlot(skillId, type, slot);
+  }
+  std::string SkillsOfHero() {
+    std::string skills;
+    for (const Text& skillId : Get<SkillsService>().GetActiveUnitSkills("Hero")) skills += skillId.Value() + " ";
+    return skills;
+  }
+  std::optional<int32_t> SlotOf(const char* skillId) {
+    for (const auto& skill : Get<Model::IReadOnlySkillsModel>().Skills())
+      if (skill->Id == skillId) return skill->SlotIndex.Value();
+    return {};
+  }
+  float Stat(const Units::UnitId& unitId, StatId stat) {
+    return Get<Units::UnitsService>().GetStats(unitId)[stat].Value();
+  }
+  IHeroSkills::SlotState Slot(int slot) { return Get<Player::HeroFeatures>().Skills->GetSlotState(slot); }
+};
+
+TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
+  EXPECT_TRUE(Slot(0).IsAvailable);
+  EXPECT_FALSE(Slot(1).IsAvailable);
+  Learn("Clap");
+  EXPECT_FALSE(Slot(1).IsAvailable);
+  Lay("Clap", SkillType::Passive, 1);  // it is none
+  Lay("Clap", SkillType::Active, 1);
+  ASSERT_TRUE(Slot(1).IsAvailable);
+
+  auto& units = Get<Units::UnitsService>();
+  std::vector<Units::UnitId> imps{"near", "edge", "far"};
+  for (float distance = 2; const Units::UnitId& imp : imps) {
+    units.Spawn(imp, "Imp", Hero().Position() + Vector3(0, 0, distance), {});
+    distance += 2.5f;
+  }
+  auto wound = [&](const Units::UnitId& imp) {
+    auto& health = units.GetRuntimeStats(imp)[RuntimeStatId::Health];
+    return health.MaxValue() - health.Value();
+  };
+  Run(0.2f);
+  TakePicture("skills-1-ready");
+  Tap("Skill2");
+  Run(0.5f);
+  EXPECT_FALSE(Slot(1).IsAvailable);
+  EXPECT_GT(Slot(1).Cooldown, 0.8f);
+  EXPECT_EQ(wound("near"), 0);
+  Run(0.7f);
+  TakePicture("skills-2-clap");
+  EXPECT_GT(wound("near"), 0);
+  EXPECT_EQ(wound("edge"), 0);
+  EXPECT_TRUE(Get<Buffs::BuffsService>().HasBuff<Buffs::StunBuff>("near"));
+  Run(0.6f);
+
+  float before = wound("near");
+  Tap("Skill1");
+  Run(0.15f);
+  TakePicture("skills-3-knives");
+  Run(0.6f);
+  EXPECT_GT(wound("near"), before);
+  EXPECT_EQ(Stat("Hero", StatId::MoveSpeed), units.GetTypeStats("Hero")[StatId::MoveSpeed].InitialValue());
+
+  _game.reset();
+  _game.emplace(&PracticeContext::Make);
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  EXPECT_EQ(SkillsOfHero(), "FanOfArrows Clap ");
+  EXPECT_TRUE(Slot(1).IsAvailable);
+}
+
+TEST_F(SkillsTest, EachSkillIsHeldOnceWhereverItIsLaid) {
+  Learn("Clap");
+  Lay("Clap", SkillType::Active, 2);
+  Lay("FanOfArrows", SkillType::Active, 2);  // they change places
+  EXPECT_EQ(SkillsOfHero(), "FanOfArrows Clap ");
+  EXPECT_EQ(SlotOf("FanOfArrows"), 2);
+  EXPECT_EQ(SlotOf("Clap"), 0);
+  Lay("Clap", SkillType::Active, 3);
+  EXPECT_FALSE(Slot(0).IsAvailable);
+  EXPECT_TRUE(Slot(3).IsAvailable);
+  Lay("Ram", SkillType::Active, 2);  // he has never learned it
+  EXPECT_EQ(SlotOf("FanOfArrows"), 2);
+}
+
+TEST_F(SkillsTest, PassiveSkillsRaiseStatsAndLeaveNothingBehind) {
+  auto& units = Get<Units::UnitsService>();
+  auto& skills = Get<SkillsService>();
+  auto members = Get<Player::Party>().Mercenaries();
+  ASSERT_EQ(members.size(), 1u);
+  const Units::UnitId friendId = members[0].Id;
+  units.Spawn(friendId, "Footman", Hero().Position() + Vector3(2, 0, 0), {});
+
+  struct Case {
+    const char* SkillId;
+    std::vector<StatId> Raised;
+    bool ForAll;
+  };
+  for (const Case& passive : {Case{"CriticalHitChanceUp", {StatId::CriticalHitChance}, false},
+                              {"LifestealUp", {StatId::LifeSteal}, false},
+                              {"DamageUp", {StatId::DamageMin, StatId::DamageMax}, false},
+                              {"DamageRangeUp", {StatId::DamageRangeMin, StatId::DamageRangeMax}, false},
+                              {"Block", {StatId::BlockChance}, true},
+                              {"HealthRegeneration", {StatId::HealthRegeneration}, true},
+                              {"ManaRegenerationUp", {StatId::ManaRegeneration}, true}}) {
+    SCOPED_TRACE(passive.SkillId);
+    float amount = skills.GetSkillConfig(passive.SkillId)->Stats[0].Value;
+    float more = skills.GetSkillConfig(passive.SkillId)->Levels[0].Buffs[0].Value;
+    auto values = [&](const Units::UnitId& unitId) {
+      std::vector<float> all;
+      for (StatId stat : passive.Raised) all.push_back(Stat(unitId, stat));
+      return all;
+    };
+    auto expectRaised = [&](const Units::UnitId& unitId, const std::vector<float>& before, float by) {
+      auto now = values(unitId);
+      for (size_t i = 0; i < before.size(); i++) EXPECT_NEAR(now[i], before[i] + by, 1e-4f) << unitId.View();
+    };
+    auto hero = values("Hero"), mercenary = values(friendId);
+    skills.AddSkill("Hero", passive.SkillId, 1);
+    expectRaised("Hero", hero, amount);
+    expectRaised(friendId, mercenary, passive.ForAll ? amount : 0);
+    skills.SetSkillLevel("Hero", passive.SkillId, 2);
+    expectRaised("Hero", hero, amount + more);
+
+    units.Despawn(friendId);  // he has fallen, and is revived
+    units.Spawn(friendId, "Footman", Hero().Position() + Vector3(2, 0, 0), {});
+    expectRaised(friendId, mercenary, passive.ForAll ? amount + more : 0);
+    skills.RemoveSkill("Hero", passive.SkillId);
+    expectRaised("Hero", hero, 0);
+    expectRaised(friendId, mercenary, 0);
+  }
+}
+
+TEST_F(SkillsTest, APointIsSeenBeforeItIsSpentAndRefreshesTheHero) {
+  auto& model = Get<Model::IReadOnlyPlayerStatsModel>();
+  auto value = [](const std::vector<Units::StatModel>& lines, StatId stat) {
+    return std::ranges::find(lines, stat, &Units::StatModel::Id)->Stat.Value();
+  };
+  float strength = value(model.Stats(), StatId::Strength), damage = value(model.Stats(), StatId::DamageMax);
+  float nextDamage = value(model.NextStats(), StatId::DamageMax);
+  EXPECT_EQ(value(model.NextStats(), StatId::Strength), strength + 1);
+  EXPECT_GT(nextDamage, damage);
+
+  auto& distribution = Get<Leveling::StatsDistributionService>();
+  distribution.Distribute(StatId::Strength);  // there is none yet
+  EXPECT_EQ(value(model.Stats(), StatId::Strength), strength);
+  Apply(DebugExperienceOperation{100'000});
+  int32_t points = model.StatPoints().Value();
+  EXPECT_GT(points, 0);
+  auto& health = Get<Units::UnitsService>().GetRuntimeStats("Hero")[RuntimeStatId::Health];
+  health.Set(1);
+  distribution.Distribute(StatId::Strength);
+  EXPECT_EQ(model.StatPoints().Value(), points - 1);
+  EXPECT_EQ(model.DistributedPoints(StatId::Strength).Value(), 1);
+  EXPECT_EQ(value(model.Stats(), StatId::DamageMax), nextDamage);
+  EXPECT_EQ(value(model.NextStats(), StatId::Strength), strength + 2);
+  EXPECT_EQ(health.Value(), health.MaxValue());
+}
+
+/// Somebody has made mistakes in the document of skills.
+TEST_F(SkillsTest, MistakesInTheContentCostTheirSkillAlone) {
+  Learn("Clap");
+  Lay("Clap", SkillType::Active, 1);
+  auto& skills = const_cast<SkillsConfig&>(Get<SkillsConfig>()).Data;
+  auto find = [&](const char* id) -> SkillConfig& {
+    return *std::ranges::find(skills, Text(id), &SkillConfig::SkillId);
+  };
+  find("Clap").ControllerId = "Clapp";
+  find("Ram").IconPath = "Textures/Icons/Skills/Ramm";
+  find("Trap").Levels.clear();
+  find("FanOfArrows").Description = "{7} knives";
+  _subscriptions.End();
+  std::vector<std::string> complaints;
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) {
+    if (line.Kind != LogKind::Information) complaints.push_back(line.Text);
+  });
+
+  auto* before = _game->CurrentContext();
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  ASSERT_TRUE(RunUntil([&] { return _game->CurrentContext() != before && IsHeroThere(); }));
+  Run(0.5f);
+  EXPECT_EQ(complaints.size(), 4u) << fmt::format("{}", fmt::join(complaints, "\n"));
+  EXPECT_FALSE(Slot(1).IsAvailable);
+  EXPECT_TRUE(Slot(0).IsAvailable);
+  Learn("Ram");
+  Lay("Ram", SkillType::Active, 2);
+  EXPECT_EQ(SlotOf("Ram"), 2);
+  for (const auto& skill : Get<Model::IReadOnlySkillsModel>().Skills())
+    if (skill->Id == "Trap") EXPECT_EQ(skill->LevelModels.size(), 1u);
+}
+
+}  // namespace
+}  // namespace Wiring
