@@ -69,8 +69,8 @@ TEST(SkillsFightTest, TenMinutesOfEverythingAtOnceLeaveNothingBehind) {
   WildField::Run(120);  // nobody strikes any more, and every buff runs out
   for (const Units::UnitId& unitId : units.Units())
     for (StatId speed : {StatId::MoveSpeed, StatId::AttackSpeed}) {
-      const auto& usual = *units.CreateUnitStats(units.GetInfo(unitId).UnitType);
-      EXPECT_EQ(units.GetStats(unitId)[speed].Value(), usual[speed].Value()) << unitId.View();
+      auto usual = units.CreateUnitStats(units.GetInfo(unitId).UnitType);
+      EXPECT_EQ(units.GetStats(unitId)[speed].Value(), (*usual)[speed].Value()) << unitId.View();
     }
   int effects = 0;
   Scenes::VisitRoots([&](SceneObject& root) {

@@ -13,6 +13,7 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/UiClasses.h"
+#include "rendering/RenderingClasses.h"
 #include "ui/InterfaceClasses.h"
 #include "units/combat/DeathService.h"
 #include "units/combat/HealController.h"
@@ -33,6 +34,7 @@ UnitsScene::UnitsScene() {
   AddAudioClasses();
   Core::AddEffectClasses();
   Core::AddHelperClasses();
+  Rendering::AddRenderingClasses();
   AddInterfaceClasses();
   Units::AddUnitClasses();
   Assets::Open({"tests/content", "assets", "build/assets"});

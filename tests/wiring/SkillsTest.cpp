@@ -45,7 +45,7 @@ protected:
   float Stat(const Units::UnitId& unitId, StatId stat) {
     return Get<Units::UnitsService>().GetStats(unitId)[stat].Value();
   }
-  IHeroSkills::SlotState Slot(int slot) { return Get<Player::HeroFeatures>().Skills->GetSlotState(slot); }
+  Player::IHeroSkills::SlotState Slot(int slot) { return Get<Player::HeroFeatures>().Skills->GetSlotState(slot); }
 };
 
 TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
@@ -203,9 +203,9 @@ TEST_F(SkillsTest, MistakesInTheContentCostTheirSkillAlone) {
     if (line.Kind != LogKind::Information) complaints.push_back(line.Text);
   });
 
-  auto* before = _game->CurrentContext();
   _game->SwitchContext(Core::ContextType::Hub, {});
-  ASSERT_TRUE(RunUntil([&] { return _game->CurrentContext() != before && IsHeroThere(); }));
+  ASSERT_TRUE(RunUntil([] { return !Scenes::FindFirst<Player::UIJoystick>(); }));
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   Run(0.5f);
   EXPECT_EQ(complaints.size(), 4u) << fmt::format("{}", fmt::join(complaints, "\n"));
   EXPECT_FALSE(Slot(1).IsAvailable);
@@ -214,7 +214,7 @@ TEST_F(SkillsTest, MistakesInTheContentCostTheirSkillAlone) {
   Lay("Ram", SkillType::Active, 2);
   EXPECT_EQ(SlotOf("Ram"), 2);
   for (const auto& skill : Get<Model::IReadOnlySkillsModel>().Skills())
-    if (skill->Id == "Trap") EXPECT_EQ(skill->LevelModels.size(), 1u);
+    EXPECT_TRUE(skill->Id != "Trap" || skill->LevelModels.size() == 1);
 }
 
 }  // namespace
