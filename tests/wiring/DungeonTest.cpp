@@ -74,7 +74,7 @@ TEST_F(DungeonTest, FromDungeonToDungeonHomeAndIntoTheNextOne) {
 }
 
 TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
-  Travel(InExit({-8, 0, 0}), 1);
+  Travel(InExit({-4, 0, 0}), 1);
   auto& units = Get<Units::UnitsService>();
   auto look = [this] {
     auto& units = Get<Units::UnitsService>();
@@ -93,7 +93,6 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health].Set(7);
   Run(2);
   auto enemies = look();
-  auto areas = Get<MinimapExplorationService>().GetExploredAreas();
   auto plan = Get<DungeonEnemySpawnService>().ScheduledSpawns().size();
   int32_t seed = Rooms().Seed();
   TakePicture("portal-1-before");
@@ -103,6 +102,7 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   TakePicture("portal-2-open");
   Vector3 portal = Hero().Position() + Hero().Forward() * 3.0f;
   WalkTo(portal, 1.5f);
+  auto areas = Get<MinimapExplorationService>().GetExploredAreas();
   UseNearest();
   Arrive("Hub");
   Travel({4, 0, 11.6f}, 0.4f);

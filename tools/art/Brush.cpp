@@ -98,6 +98,73 @@ private:
   float _soft, _strength, _turn;
 };
 
+/// Covers a share of the picture with soft islands, as plaster, moss and water lie.
+void AddPatches(const Line& line, const Palette& palette, Picture& picture) {
+  LinearColor tint = palette.Find(line.Text("color", "white"), line);
+  int count = static_cast<int>(line.Number("count", 4)), seed = static_cast<int>(line.Number("seed", 1));
+  float share = line.Number("share", 0.5f), soft = line.Number("soft", 0.02f), strength = line.Number("alpha", 1);
+  for (int y = 0; y < picture.Height(); y++)
+    for (int x = 0; x < picture.Width(); x++) {
+      glm::vec2 at((static_cast<float>(x) + 0.5f) / static_cast<float>(picture.Width()),
+                   (static_cast<float>(y) + 0.5f) / static_cast<float>(picture.Height()));
+      float height = 0, weight = 0.55f;
+      for (int waves : {count, count * 3, count * 9}) {
+        auto number = static_cast<float>(waves);
+        height += weight * Waves(at.x * number + static_cast<float>(seed), at.y * number, waves);
+        weight *= 0.5f;
+      }
+      float cover = strength * glm::smoothstep(-soft, soft, height / 0.9625f - 1 + share);
+      glm::vec4& pixel = picture.At(x, y);
+      pixel = glm::vec4(glm::mix(LinearColor(pixel), tint, cover), std::max(pixel.a, cover));
+    }
+}
+
+/// Lays flat stones in rows over the whole picture. They are a little lighter on the side from which the light comes.
+void LaySlabs(const Line& line, const Palette& palette, Picture& picture) {
+  LinearColor light = palette.Find(line.Text("color", "white"), line),
+              dark = palette.Find(line.Text("dark", line.Text("color", "white") + "*0.8"), line),
+              gap = palette.Find(line.Text("gap", "black"), line);
+  int rows = static_cast<int>(line.Number("rows", 4)), columns = static_cast<int>(line.Number("columns", 4));
+  int seed = static_cast<int>(line.Number("seed", 1)) * 100;
+  // In shares of a row: the gap between two stones, how far their corners are worn, and how crooked their edges are.
+  float joint = line.Number("joint", 0.05f), worn = line.Number("worn", 0.12f), crooked = line.Number("rough", 0.04f);
+  float relief = line.Number("relief", 0.12f), uneven = line.Number("uneven", 0.3f);
+  float wide = static_cast<float>(rows) / static_cast<float>(columns);  // a stone, measured in rows
+  constexpr int Grain = 48;
+  for (int y = 0; y < picture.Height(); y++)
+    for (int x = 0; x < picture.Width(); x++) {
+      glm::vec2 at((static_cast<float>(x) + 0.5f) / static_cast<float>(picture.Width()),
+                   1 - (static_cast<float>(y) + 0.5f) / static_cast<float>(picture.Height()));
+      glm::vec2 grain(Waves(at.x * Grain, at.y * Grain, Grain), Waves(at.y * Grain, at.x * Grain + 7, Grain));
+      at += (grain - 0.5f) * crooked / static_cast<float>(rows);
+      float height = at.y * static_cast<float>(rows);
+      int row = (static_cast<int>(std::floor(height)) + rows) % rows;
+      float along = at.x * static_cast<float>(columns) + (row % 2 ? 0.5f : 0) + Chance(row, seed) * 0.3f;
+      // Each stone begins a little sooner or later than its neighbours below.
+      auto edge = [&](float number) {
+        int column = (static_cast<int>(number) % columns + columns) % columns;
+        return number + (Chance(column, seed + 1 + row) - 0.5f) * uneven;
+      };
+      float number = std::floor(along);
+      if (along < edge(number)) number--;
+      if (along >= edge(number + 1)) number++;
+      float left = edge(number), right = edge(number + 1);
+      glm::vec2 half((right - left) * wide / 2, 0.5f);
+      glm::vec2 away((along - (left + right) / 2) * wide, height - std::floor(height) - 0.5f);
+      glm::vec2 corner = glm::abs(away) - (half - joint / 2 - worn);
+      float inside = worn - glm::length(glm::max(corner, glm::vec2(0))) - std::min(std::max(corner.x, corner.y), 0.0f);
+
+      int column = (static_cast<int>(number) % columns + columns) % columns;
+      LinearColor stone = glm::mix(light, dark, Chance(column, seed + 40 + row));
+      stone *= 1 + (Waves(at.x * 17, at.y * 17, 17) - 0.5f) * 0.16f + (grain.x - 0.5f) * 0.1f;
+      float rim = 1 - glm::smoothstep(0.0f, 0.09f, inside);
+      stone *= 1 + relief * rim * (glm::dot(away / half, glm::vec2(-0.5f, 1)) > 0 ? 1.0f : -1.6f);
+      glm::vec4& pixel = picture.At(x, y);
+      float cover = glm::smoothstep(-0.012f, 0.012f, inside);
+      pixel = glm::vec4(glm::mix(line.Has("gap") ? gap : LinearColor(pixel), stone, cover), 1);
+    }
+}
+
 }  // namespace
 
 Picture PaintStrokes(const std::vector<Line>& lines, const Palette& palette) {
@@ -109,6 +176,10 @@ Picture PaintStrokes(const std::vector<Line>& lines, const Palette& palette) {
       repeats = line.Has("repeat");
     } else if (line.Is("fill")) {
       picture = Picture(picture.Width(), picture.Height(), glm::vec4(palette.Find(line.Word(1), line), 1));
+    } else if (line.Is("slabs")) {
+      LaySlabs(line, palette, picture);
+    } else if (line.Is("patches")) {
+      AddPatches(line, palette, picture);
     } else {
       for (int i = 0; i < static_cast<int>(line.Number("times", 1)); i++)
         Stroke(line, palette, i).PaintOn(picture, repeats);

@@ -10,13 +10,14 @@ inline float Chance(int x, int y) {
   return static_cast<float>((bits ^ (bits >> 16)) & 0xffff) / 65535.0f;
 }
 
-/// Soft hills between 0 and 1, one about every unit.
-inline float Waves(float x, float y) {
+/// Soft hills between 0 and 1, one about every unit. With a period they begin anew after so many units.
+inline float Waves(float x, float y, int period = 0) {
   float left = std::floor(x), low = std::floor(y);
   int column = static_cast<int>(left), row = static_cast<int>(low);
+  auto wrap = [period](int at) { return period ? (at % period + period) % period : at; };
+  auto hill = [&](int right, int up) { return Chance(wrap(column + right), wrap(row + up)); };
   float u = glm::smoothstep(0.0f, 1.0f, x - left), v = glm::smoothstep(0.0f, 1.0f, y - low);
-  return glm::mix(glm::mix(Chance(column, row), Chance(column + 1, row), u),
-                  glm::mix(Chance(column, row + 1), Chance(column + 1, row + 1), u), v);
+  return glm::mix(glm::mix(hill(0, 0), hill(1, 0), u), glm::mix(hill(0, 1), hill(1, 1), u), v);
 }
 
 }  // namespace Art

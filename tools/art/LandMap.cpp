@@ -15,7 +15,8 @@ public:
     Mesh ground, solid;
     for (const Mesh& mesh : land.Meshes) {
       if (mesh.Name.starts_with("Ground")) ground.Append(mesh);
-      if (mesh.Name.starts_with("Ground") || mesh.Name.starts_with("Things")) solid.Append(mesh);
+      if (mesh.Name.starts_with("Ground") || mesh.Name.starts_with("Things") || mesh.Name.starts_with("Walls"))
+        solid.Append(mesh);
     }
     constexpr float Sky = 50, Level = 1;  // metres: what is higher or lower is no ground
     RayTree tree(solid), soil(ground);
@@ -39,8 +40,7 @@ private:
 }  // namespace
 
 LandMap DrawMap(const Model& land, const Line& line) {
-  auto area = line.Numbers("area");
-  if (area.size() != 4) line.Fail("needs the least and the greatest x and z of its area");
+  auto area = Area(line);
   glm::vec2 least(area[0], area[1]), most(area[2], area[3]);
   Ground ground(land, least, most);
   const LinearColor border = FromHex("#bf8c66"), fill = FromHex("#80664d");

@@ -5,18 +5,21 @@
 #include "Paving.h"
 #include "Route.h"
 #include "Shading.h"
+#include "Solids.h"
 
 namespace Art {
 
 namespace {
 
-/// Adds a mesh to the land in squares with this side.
-void AddCut(Model& land, std::string_view name, const Mesh& whole, float side) {
+/// What lies so far beyond the hollows of a land is dark, and nobody sees it.
+constexpr float Dark = 3;
+
+/// Adds a mesh to the land in squares with this side, or in one piece without one.
+void AddCut(Model& land, std::string_view name, const Mesh& whole, std::optional<float> side) {
   std::map<std::pair<int, int>, std::pair<Mesh, std::unordered_map<uint32_t, uint32_t>>> squares;
   for (size_t i = 0; i < whole.Triangles.size(); i += 3) {
-    Vector3 corner = whole.Vertices[whole.Triangles[i]].Position;
-    auto& [mesh, places] =
-        squares[{static_cast<int>(std::floor(corner.x / side)), static_cast<int>(std::floor(corner.z / side))}];
+    Vector3 corner = side ? whole.Vertices[whole.Triangles[i]].Position / *side : Vector3(0);
+    auto& [mesh, places] = squares[{static_cast<int>(std::floor(corner.x)), static_cast<int>(std::floor(corner.z))}];
     for (size_t j = i; j < i + 3; j++) {
       auto [place, added] = places.emplace(whole.Triangles[j], static_cast<uint32_t>(mesh.Vertices.size()));
       if (added) mesh.Vertices.push_back(whole.Vertices[whole.Triangles[j]]);
@@ -24,14 +27,47 @@ void AddCut(Model& land, std::string_view name, const Mesh& whole, float side) {
     }
   }
   for (auto& [square, content] : squares) {
-    content.first.Name = fmt::format("{} {} {}", name, square.first, square.second);
+    content.first.Name = side ? fmt::format("{} {} {}", name, square.first, square.second) : std::string(name);
     land.Meshes.push_back(std::move(content.first));
   }
+}
+
+/// Takes out the triangles of which the test says so. It gets their three corners.
+template <class Test>
+void Remove(Mesh& mesh, const Test& isUnwanted) {
+  std::vector<uint32_t> left;
+  for (size_t i = 0; i < mesh.Triangles.size(); i += 3) {
+    const uint32_t* corners = &mesh.Triangles[i];
+    if (!isUnwanted(std::array{mesh.Vertices[corners[0]].Position, mesh.Vertices[corners[1]].Position,
+                               mesh.Vertices[corners[2]].Position}))
+      left.insert(left.end(), corners, corners + 3);
+  }
+  mesh.Triangles = std::move(left);
+}
+
+/// The box in which a piece stands, as far as somebody could walk into it.
+std::optional<Mesh> BoxOf(const Model& piece) {
+  constexpr float Flat = 0.1f, Step = 0.3f, Head = 2.2f;
+  Vector3 low(1e9f), high(-1e9f);
+  for (const Mesh& mesh : piece.Meshes)
+    for (const Vertex& vertex : mesh.Vertices)
+      if (mesh.Name != "Leaves" && vertex.Position.y > Flat && vertex.Position.y < Head) {
+        low = glm::min(low, vertex.Position);
+        high = glm::max(high, vertex.Position);
+      }
+  if (high.y < Step) return {};
+  low.y -= Flat;
+  Mesh box = MakeBlock((high - low) / 2.0f, 0, glm::vec2(1));
+  for (Vertex& vertex : box.Vertices) vertex.Position += (low + high) / 2.0f;
+  return box;
 }
 
 }  // namespace
 
 Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
+  _land = {};
+  _ground = _things = _leaves = _paving = _walls = {};
+  _hollows.clear();
   for (auto& line : lines) {
     if (line.Is("ground"))
       MakeGround(line);
@@ -43,6 +79,15 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
       LayTrail(line);
     else if (line.Is("pave"))
       Pave(line);
+    else if (line.Is("paint"))
+      Paint(line);
+    else if (line.Is("wall"))
+      RaiseWall(line);
+    else if (line.Is("hollow"))
+      _hollows.push_back({Area(line), !line.Has("deep")});
+    else if (line.Is("lamp"))
+      _land.Lamps.push_back({line.Triple("at", Vector3(0)), line.Number("range", 6), line.Number("strength", 1),
+                             _palette.Find(line.Text("color", "white"), line), line.Has("soft")});
     else if (line.Is("place"))
       Place(line, reader);
     else if (line.Is("scatter"))
@@ -52,13 +97,14 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
     else if (!line.Is("map"))  // drawn when the land is complete
       line.Fail("unknown in a landscape");
   }
-  _ground.ComputeNormals(180);
+  _ground.SmoothNormals();
   Mesh unshaded = _ground, around = _things;
   around.Append(_leaves);
-  Model ground;
-  ground.Meshes.push_back(std::move(_ground));
-  BakeShading(ground, 2.2f, around);
-  _ground = std::move(ground.Meshes[0]);
+  Model shaded;
+  shaded.Meshes = {std::move(_ground), std::move(_walls)};
+  BakeShading(shaded, 2.2f, around);
+  _ground = std::move(shaded.Meshes[0]);
+  _walls = std::move(shaded.Meshes[1]);
   WearShade(unshaded);
   // Stones and what is small have the shade of the ground on which they lie.
   for (auto& vertex : _paving.Vertices) vertex.Tint *= GroundAt({vertex.Position.x, vertex.Position.z}).Tint;
@@ -66,13 +112,16 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
     for (Growth& growth : growths)
       for (size_t i = 0; i < growth.Instances.size(); i += 6)
         growth.Instances[i + 5] = GroundAt({growth.Instances[i], growth.Instances[i + 2]}).Tint.g;
+  if (!_hollows.empty()) FadeBeyondHollows();
 
-  constexpr float Side = 8;
+  std::optional<float> side;
+  if (!_isRoom) side = 8;
   // They are drawn in this order: what covers others comes first, so that the ground is painted only where it is seen.
-  AddCut(_land, "Things", _things, Side);
-  AddCut(_land, "Leaves", _leaves, Side);
-  AddCut(_land, "Paving", _paving, Side);
-  AddCut(_land, "Ground", _ground, Side);
+  AddCut(_land, "Things", _things, side);
+  AddCut(_land, "Walls", _walls, side);
+  AddCut(_land, "Leaves", _leaves, side);
+  AddCut(_land, "Paving", _paving, side);
+  AddCut(_land, "Ground", _ground, side);
   return std::move(_land);
 }
 
@@ -80,6 +129,8 @@ void Landscape::MakeGround(const Line& line) {
   auto size = line.Numbers("size");
   if (size.size() != 2) line.Fail("needs a size in x and z");
   _land.Ground = line.Text("material", "Materials/Lands/Meadow");
+  _land.Walls = line.Text("walls", _land.Ground);
+  _isRoom = line.Has("room");
   _cell = line.Number("cell", 0.5f);
   _columns = static_cast<int>(size[0] / _cell) + 1;
   _rows = static_cast<int>(size[1] / _cell) + 1;
@@ -91,7 +142,7 @@ void Landscape::MakeGround(const Line& line) {
       float x = (static_cast<float>(column) - static_cast<float>(_columns - 1) / 2) * _cell,
             z = (static_cast<float>(row) - static_cast<float>(_rows - 1) / 2) * _cell;
       vertex.Position = {x, 0, z};
-      vertex.Tint = glm::mix(warm, cool, Waves(x * 0.2f, z * 0.2f) * 0.65f + Waves(x * 0.7f + 50, z * 0.7f) * 0.35f);
+      vertex.Tint = glm::mix(warm, cool, Noise({x, z}, 0.2f) * 0.65f + Noise({x + 70, z}, 0.7f) * 0.35f);
     }
   for (int row = 0; row + 1 < _rows; row++)
     for (int column = 0; column + 1 < _columns; column++) {
@@ -119,7 +170,7 @@ void Landscape::LayTrail(const Line& line) {
   float wear = line.Number("wear", 1);
   for (auto& vertex : _ground.Vertices) {
     glm::vec2 place(vertex.Position.x, vertex.Position.z);
-    float distance = route.DistanceTo(place) + (Waves(place.x * 0.6f, place.y * 0.6f) - 0.5f) * rough * 2;
+    float distance = route.DistanceTo(place) + (Noise(place, 0.6f) - 0.5f) * rough * 2;
     float bare = wear * (1 - glm::smoothstep(half - soft, half + soft, distance));
     vertex.Bare = 1 - (1 - vertex.Bare) * (1 - bare);  // rounds the corners where trails meet
   }
@@ -131,11 +182,94 @@ void Landscape::Pave(const Line& line) {
   _paving.Append(stones);
 }
 
-void Landscape::WearShade(const Mesh& unshaded) {
-  for (size_t i = 0; i < _ground.Vertices.size(); i++) {
-    float light = _ground.Vertices[i].Tint.g / unshaded.Vertices[i].Tint.g;
-    _ground.Vertices[i].Bare = std::max(_ground.Vertices[i].Bare, 0.8f * glm::smoothstep(0.95f, 0.6f, light));
+void Landscape::Paint(const Line& line) {
+  LinearColor tint = _palette.Find(line.Text("color", "white"), line);
+  Vector3 centre = line.Triple("at", Vector3(0)), size = line.Triple("size", Vector3(1));
+  for (Mesh* mesh : {&_ground, &_walls})
+    for (Vertex& vertex : mesh->Vertices) {
+      float distance = glm::length((vertex.Position - centre) / size);
+      float share = line.Number("strength", 1) * (1 - glm::smoothstep(0.3f, 1.0f, distance));
+      vertex.Tint = glm::mix(vertex.Tint, tint, share);
+    }
+}
+
+void Landscape::RaiseWall(const Line& line) {
+  auto places = line.Numbers("via");
+  if (places.size() < 4 || places.size() % 2) line.Fail("needs the x and z of two places at least");
+  float height = line.Number("height", 2), thick = line.Number("thick", 1), rough = line.Number("rough", 0);
+  LinearColor tint = _palette.Find(line.Text("color", "white"), line);
+  for (size_t i = 0; i + 3 < places.size(); i += 2) {
+    glm::vec2 from(places[i], places[i + 1]), to(places[i + 2], places[i + 3]), way = glm::normalize(to - from);
+    glm::vec2 middle = (from + to) / 2.0f + glm::vec2(-way.y, way.x) * (thick / 2);
+    Quaternion turn = FromEuler({0, glm::degrees(std::atan2(-way.y, way.x)), 0});
+    Mesh wall = MakeBlock(Vector3(glm::distance(from, to), height, thick) / 2.0f, 0, glm::vec2(1));
+    for (Vertex& vertex : wall.Vertices) {
+      vertex.Position = turn * vertex.Position + Vector3(middle.x, height / 2 + line.Number("up", 0), middle.y);
+      vertex.Tint = tint;
+    }
+    _land.Solid.Append(wall);
+    Remove(wall, [](const auto& corners) { return corners[0].y + corners[1].y + corners[2].y < 0.01f; });
+    wall.Refine(line.Number("cell", 2.4f));
+    for (Vertex& vertex : wall.Vertices) {
+      Vector3 at = vertex.Position;
+      auto bulge = [&](float shift) { return Noise({at.x + at.y * 1.3f + shift, at.z + at.y * 0.9f}, 0.7f) * 2 - 1; };
+      vertex.Position += Vector3(bulge(0), at.y > 0.01f ? bulge(5) : 0, bulge(9)) * rough;
+    }
+    wall.ComputeNormals(line.Number("crease", 40));
+    _walls.Append(wall);
   }
+}
+
+void Landscape::WearShade(const Mesh& unshaded) {
+  float half = static_cast<float>(_columns - 1) * _cell / 2;
+  for (size_t i = 0; i < _ground.Vertices.size(); i++) {
+    Vertex& vertex = _ground.Vertices[i];
+    LinearColor shade = vertex.Tint / unshaded.Vertices[i].Tint;
+    if (_isRoom) {
+      // The things of two rooms shade the seam between them. So that they agree, it depends on the place alone.
+      glm::vec2 away = glm::abs(glm::vec2(vertex.Position.x, vertex.Position.z));
+      float seam = glm::mix(1.0f, 0.6f, glm::smoothstep(1.8f, 3.6f, std::min(away.x, away.y)));
+      shade = glm::mix(LinearColor(seam), shade, glm::smoothstep(0.0f, 1.6f, half - std::max(away.x, away.y)));
+      vertex.Tint = unshaded.Vertices[i].Tint * shade;
+    }
+    vertex.Bare = std::max(vertex.Bare, 0.8f * glm::smoothstep(0.95f, 0.6f, shade.g));
+  }
+}
+
+void Landscape::FadeBeyondHollows() {
+  auto beyond = [this](Vector3 place, bool floors) {
+    float nearest = 1e9f;
+    for (auto& [area, hasFloor] : _hollows) {
+      auto [left, low, right, high] = area;
+      if (floors && !hasFloor) continue;
+      glm::vec2 way = glm::max(glm::vec2(left - place.x, low - place.z), glm::vec2(place.x - right, place.z - high));
+      nearest = std::min(nearest, glm::length(glm::max(way, glm::vec2(0))));
+    }
+    return nearest;
+  };
+  for (Mesh* mesh : {&_things, &_walls, &_leaves})
+    for (Vertex& vertex : mesh->Vertices) {
+      float light = 1 - glm::smoothstep(0.2f, Dark, beyond(vertex.Position, false));
+      vertex.Tint *= glm::mix(light, 1.0f, vertex.Glow);
+    }
+  for (Mesh* mesh : {&_things, &_walls})
+    Remove(*mesh, [&](const auto& corners) {
+      // The camera looks north, and the land may be turned a little.
+      Vector3 normal = Normalize(glm::cross(corners[1] - corners[0], corners[2] - corners[0]));
+      return (normal.z > 0.92f && normal.y < 0.05f) ||
+             std::ranges::all_of(corners, [&](Vector3 corner) { return beyond(corner, false) > Dark; });
+    });
+  Remove(_ground, [&](const auto& corners) {
+    return std::ranges::all_of(corners, [&](Vector3 corner) { return beyond(corner, true) > 0.3f; });
+  });
+}
+
+float Landscape::Noise(glm::vec2 place, float density) const {
+  if (!_isRoom) return Waves(place.x * density, place.y * density);
+  float width = static_cast<float>(_columns - 1) * _cell;
+  auto count = static_cast<int>(std::lround(width * density));
+  place *= static_cast<float>(count) / width;
+  return Waves(place.x, place.y, count);
 }
 
 Vertex Landscape::GroundAt(glm::vec2 place) const {
@@ -185,8 +319,7 @@ void Landscape::SetRow(const Line& line, SourceReader& reader) {
 
 void Landscape::Scatter(const Line& line, SourceReader& reader) {
   const Model& piece = Piece(line.Word(1), reader);
-  auto area = line.Numbers("area");
-  if (area.size() != 4) line.Fail("needs the least and the greatest x and z of its area");
+  auto area = Area(line);
   int seed = static_cast<int>(line.Number("seed", 1)) * 1000;
   float dense = line.Number("dense", 1), size = line.Number("size", 1);
   for (int i = 0; i < static_cast<int>(line.Number("count", 10)); i++) {
@@ -202,13 +335,15 @@ void Landscape::Put(const Line& line, const Model& piece, glm::vec2 place, float
   Vector3 foot = GroundAt(place).Position + Up * line.Number("up", 0);
   if (line.Has("small")) return PutSmall(line, piece, foot, turn, size);
   Quaternion rotation = FromEuler({0, turn, 0});
-  for (Mesh mesh : piece.Meshes) {
+  auto append = [&](Mesh mesh, Mesh& sum) {
     for (auto& vertex : mesh.Vertices) {
       vertex.Position = foot + rotation * vertex.Position * size;
       vertex.Normal = rotation * vertex.Normal;
     }
-    (mesh.Name == "Leaves" ? _leaves : _things).Append(mesh);
-  }
+    sum.Append(mesh);
+  };
+  for (const Mesh& mesh : piece.Meshes) append(mesh, mesh.Name == "Leaves" ? _leaves : _things);
+  if (auto box = BoxOf(piece); box && !line.Has("open")) append(*box, _land.Solid);
 }
 
 void Landscape::PutSmall(const Line& line, const Model& piece, Vector3 foot, float turn, float size) {

@@ -5,8 +5,8 @@ namespace Art {
 
 class Figures;
 
-/// Builds a piece of land: ground with hills and trails, paving, and models placed on it, which shade it. It is cut
-/// into squares, so that the game draws only those in view.
+/// Builds a piece of land: ground with hills and trails, paving, walls, and models placed on it, which shade it. It is
+/// cut into squares, so that the game draws only those in view. The rooms of dungeons are lands in one piece.
 class Landscape {
 public:
   Landscape(const Palette& palette, const Figures& figures) : _palette(palette), _figures(figures) {}
@@ -14,10 +14,19 @@ public:
   Model Build(const std::vector<Line>& lines, SourceReader& reader);
 
 private:
+  /// A space within walls.
+  struct Hollow {
+    std::array<float, 4> Area;
+    bool HasFloor;
+  };
+
   void MakeGround(const Line& line);
   void Raise(const Line& line);
   void LayTrail(const Line& line);
   void Pave(const Line& line);
+  void Paint(const Line& line);
+  /// Straight walls, thick towards the left of their way.
+  void RaiseWall(const Line& line);
   void Place(const Line& line, SourceReader& reader);
   void SetRow(const Line& line, SourceReader& reader);
   void Scatter(const Line& line, SourceReader& reader);
@@ -25,6 +34,10 @@ private:
   void PutSmall(const Line& line, const Model& piece, Vector3 foot, float turn, float size);
   /// Grass is thin where little light gets: beside walls and below trees.
   void WearShade(const Mesh& unshaded);
+  /// Walls and what stands between them end in the dark. Triangles that nobody can see there are taken out.
+  void FadeBeyondHollows();
+  /// Soft hills between 0 and 1, about so many on a metre.
+  float Noise(glm::vec2 place, float density) const;
   /// Height, colour and wear of the ground at x and z.
   Vertex GroundAt(glm::vec2 place) const;
   const Model& Piece(const std::string& source, SourceReader& reader);
@@ -36,8 +49,11 @@ private:
   Mesh _ground, _things;
   Mesh _leaves;  // of trees and bushes: they stop nobody, and they hide nobody
   Mesh _paving;  // it stops nobody either
+  Mesh _walls;
+  std::vector<Hollow> _hollows;
   int _columns = 0, _rows = 0;
   float _cell = 1;
+  bool _isRoom = false;  // its ground goes on in the rooms beside it
 };
 
 }  // namespace Art

@@ -50,4 +50,33 @@ void Mesh::ComputeNormals(float creaseDegrees) {
   Triangles = std::move(triangles);
 }
 
+void Mesh::SmoothNormals() {
+  std::vector<Vector3> sums(Vertices.size(), Vector3(0));
+  for (size_t i = 0; i < Triangles.size(); i++) sums[Triangles[i]] += FaceNormal(i / 3);
+  for (size_t i = 0; i < sums.size(); i++) Vertices[i].Normal = Normalize(sums[i]);
+}
+
+void Mesh::Refine(float longest) {
+  for (size_t i = 0; i < Triangles.size();) {
+    std::array<uint32_t, 3> corners{Triangles[i], Triangles[i + 1], Triangles[i + 2]};
+    auto length = [&](size_t edge) {
+      return glm::distance(Vertices[corners[edge]].Position, Vertices[corners[(edge + 1) % 3]].Position);
+    };
+    size_t edge = 0;
+    for (size_t other : {1, 2})
+      if (length(other) > length(edge)) edge = other;
+    if (length(edge) <= longest) {
+      i += 3;
+      continue;
+    }
+    uint32_t a = corners[edge], b = corners[(edge + 1) % 3], c = corners[(edge + 2) % 3];
+    auto middle = static_cast<uint32_t>(Vertices.size());
+    Vertex vertex = Vertices[a];
+    vertex.Position = (vertex.Position + Vertices[b].Position) / 2.0f;
+    Vertices.push_back(vertex);
+    std::ranges::copy(std::array{a, middle, c}, Triangles.begin() + static_cast<long>(i));
+    Triangles.insert(Triangles.end(), {middle, b, c});
+  }
+}
+
 }  // namespace Art

@@ -23,6 +23,10 @@ struct Mesh {
   void Append(const Mesh& other);
   /// Vertex normals from the faces; edges sharper than the angle stay hard, by vertices of their own.
   void ComputeNormals(float creaseDegrees);
+  /// Soft normals for a mesh whose faces share their corners. No vertex changes its place in the list.
+  void SmoothNormals();
+  /// Halves long edges until none is longer, so that shade and colour can change along a large face.
+  void Refine(float longest);
   Vector3 FaceNormal(size_t triangle) const;
 };
 

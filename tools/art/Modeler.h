@@ -5,7 +5,6 @@
 
 namespace Art {
 
-/// A finished figure or thing: meshes with colours and skin, and the skeleton that moves them, if there is one.
 /// Copies of one small mesh in a square of a land, which the game draws without an object for each.
 struct Growth {
   std::string Mesh;  // "Models/World/Grass#Body"
@@ -13,11 +12,23 @@ struct Growth {
   std::vector<float> Instances;  // x, y, z, turn, size and the shade of the ground, one copy after the other
 };
 
+/// A light in a land. A soft one only falls on whoever comes near.
+struct Lamp {
+  Vector3 Position;
+  float Range, Strength;
+  LinearColor Color;
+  bool Soft;
+};
+
+/// A finished figure or thing: meshes with colours and skin, and the skeleton that moves them, if there is one. Or a
+/// whole land.
 struct Model {
   std::shared_ptr<const Skeleton> Bones;
   std::vector<Mesh> Meshes;
-  std::string Ground;                                        // the material of a land's ground
+  std::string Ground, Walls;                                 // the materials of a land
   std::map<std::pair<int, int>, std::vector<Growth>> Small;  // what grows in each square of a land
+  std::vector<Lamp> Lamps;
+  Mesh Solid;  // plain shapes of what stands in a land, for whoever bumps into it
 
   Mesh Whole() const;
 };

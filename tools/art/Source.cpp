@@ -84,6 +84,12 @@ void Line::Fail(std::string_view complaint) const {
   throw std::runtime_error(fmt::format("{}: {}: {}", _place, _words.empty() ? "" : _words[0], complaint));
 }
 
+std::array<float, 4> Area(const Line& line) {
+  auto area = line.Numbers("area");
+  if (area.size() != 4) line.Fail("needs the least and the greatest x and z of its area");
+  return {area[0], area[1], area[2], area[3]};
+}
+
 std::vector<Line> SourceReader::Read(const std::string& file) {
   std::map<std::string, std::string> values;
   std::vector<Line> lines;
@@ -104,9 +110,10 @@ void SourceReader::ReadInto(const std::string& file, std::map<std::string, std::
     Line line(fmt::format("{}:{}", file, number), words);
     for (auto& word : words) {
       if (!word.starts_with('$')) continue;
-      auto value = values.find(word.substr(1));
+      size_t end = std::min(word.find('*'), word.size());  // a color may be darkened here, too
+      auto value = values.find(word.substr(1, end - 1));
       if (value == values.end()) line.Fail(word + " is not set");
-      word = value->second;
+      word = value->second + word.substr(end);
     }
     line = Line(fmt::format("{}:{}", file, number), words);
     if (line.Is("include"))
@@ -125,6 +132,12 @@ LinearColor FromHex(std::string_view text) {
   std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
   auto linear = [](int part) { return std::pow(static_cast<float>(part) / 255.0f, 2.2f); };
   return {linear(value >> 16 & 255), linear(value >> 8 & 255), linear(value & 255)};
+}
+
+std::string ToHex(LinearColor color) {
+  std::string text = "#";
+  for (int i = 0; i < 3; i++) text += fmt::format("{:02x}", std::lround(std::pow(Clamp01(color[i]), 1 / 2.2f) * 255));
+  return text;
 }
 
 Palette::Palette(const std::vector<Line>& lines) {

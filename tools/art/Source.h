@@ -36,6 +36,9 @@ private:
   std::vector<std::string> _words;
 };
 
+/// The least x and z and the greatest x and z behind "area".
+std::array<float, 4> Area(const Line& line);
+
 /// Reads art sources: one command a line, "#" followed by a space starts a comment. "include FILE" puts another file
 /// in its place, "let NAME VALUE" makes $NAME stand for a value, and "default NAME VALUE" does so where none is set.
 /// All paths start at the folder of the art.
@@ -69,5 +72,6 @@ private:
 
 /// Reads "#rrggbb", as people pick colours.
 LinearColor FromHex(std::string_view text);
+std::string ToHex(LinearColor color);
 
 }  // namespace Art

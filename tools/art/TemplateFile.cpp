@@ -90,6 +90,20 @@ std::string WritePrefab(const Model& model, const std::string& path) {
                      components);
 }
 
+std::string MaterialOf(const std::string& part, const Model& land) {
+  if (!land.Ground.empty() && part.starts_with("Ground")) return land.Ground;
+  if (!land.Ground.empty() && part.starts_with("Walls")) return land.Walls;
+  bool isScenery = part.starts_with("Leaves") || (!land.Ground.empty() && part.starts_with("Things"));
+  return isScenery ? "Materials/Scenery" : "Materials/Painted";
+}
+
+std::string WriteLamp(const Lamp& lamp, const std::string& name) {
+  return fmt::format(R"({{ "name": "{}", "position": {}, "components": {{ "Light": {{ "Tint": "{}", "Intensity": {}, )"
+                     R"("Range": {}{} }} }} }})",
+                     name, Numbers(lamp.Position), ToHex(lamp.Color), lamp.Strength, lamp.Range,
+                     lamp.Soft ? R"(, "IsBaked": true)" : "");
+}
+
 std::string WriteTemplate(const Model& model, const std::string& path, const std::string& animator) {
   std::vector<std::string> children, solid;
   if (model.Bones)
@@ -97,7 +111,8 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
         fmt::format("    {{ \"name\": \"Armature\", \"children\": [\n{} ] }}", WriteBone(*model.Bones, 0, "      ")));
   for (auto& mesh : model.Meshes) {
     bool isGround = !model.Ground.empty() && mesh.Name.starts_with("Ground");
-    bool isSolid = isGround || (!model.Ground.empty() && mesh.Name.starts_with("Things"));
+    bool isSolid =
+        isGround || (!model.Ground.empty() && (mesh.Name.starts_with("Things") || mesh.Name.starts_with("Walls")));
     // The shadows of paving could not be told from the ground's own shade.
     bool isFlat = isGround || mesh.Name.starts_with("Paving");
     std::string object = fmt::format("    {{ \"name\": \"{}\"", mesh.Name);
@@ -112,14 +127,12 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
       object += fmt::format(
           ", \"components\": {{ \"MeshFilter\": {{ \"Mesh\": \"{}#{}\" }}, "
           "\"MeshRenderer\": {{ \"Materials\": [\"{}\"]{} }}{} }} }}",
-          path, mesh.Name,
-          isGround                                     ? model.Ground
-          : isSolid || mesh.Name.starts_with("Leaves") ? "Materials/Scenery"
-                                                       : "Materials/Painted",
-          isFlat ? ", \"CastShadows\": false" : "", isSolid ? ", \"MeshCollider\": {}" : "");
+          path, mesh.Name, MaterialOf(mesh.Name, model), isFlat ? ", \"CastShadows\": false" : "",
+          isSolid ? ", \"MeshCollider\": {}" : "");
     (isSolid ? solid : children).push_back(object);
   }
   for (auto& [square, growths] : model.Small) children.push_back(WriteGrowth(square, growths));
+  for (const Lamp& lamp : model.Lamps) children.push_back("    " + WriteLamp(lamp, "Lamp"));
   // Grass and paving stay outside, so that nobody has to walk round them.
   if (!solid.empty())
     children.push_back(

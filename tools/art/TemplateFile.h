@@ -11,4 +11,10 @@ std::string WriteTemplate(const Model& model, const std::string& path, const std
 /// is follows from the folder of its model.
 std::string WritePrefab(const Model& model, const std::string& path);
 
+/// What the parts of a land look like, by their names: "Ground", "Walls 0 1", "Things".
+std::string MaterialOf(const std::string& part, const Model& land);
+
+/// One line of a template.
+std::string WriteLamp(const Lamp& lamp, const std::string& name);
+
 }  // namespace Art

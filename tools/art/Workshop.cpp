@@ -7,6 +7,7 @@
 #include "Grade.h"
 #include "Icon.h"
 #include "LandMap.h"
+#include "Rooms.h"
 #include "Score.h"
 #include "TemplateFile.h"
 
@@ -69,8 +70,8 @@ std::vector<std::string> Workshop::Find(std::initializer_list<std::string_view> 
 
 int Workshop::MakeAll() {
   ClearAway();
-  auto sources =
-      Find({".model", ".motion", ".look", ".land", ".behaviour", ".icon", ".sound", ".music", ".brush", ".grade"});
+  auto sources = Find(
+      {".model", ".motion", ".look", ".land", ".rooms", ".behaviour", ".icon", ".sound", ".music", ".brush", ".grade"});
   std::atomic<int> failed = 0, made = 0;
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
@@ -119,6 +120,17 @@ void Workshop::Make(Work& work) const {
     std::string motion = lines[0].Word(1);
     WriteWhole(Target(WithEnding(source, ".animator.json"), work),
                WriteBehaviour(lines, WithEnding(motion, ""), _figures.ReadMotion(motion, reader)));
+    return;
+  }
+  if (source.ends_with(".rooms")) {
+    std::string path = "Prefabs/Dungeons/" + fs::path(source).stem().string();
+    Rooms rooms(reader.Read(source), path);
+    Landscape landscape(_palette, _figures);
+    for (const Rooms::Room& room : rooms.Build(landscape, reader)) {
+      SaveGlb(room.Model, {}, Target(fmt::format("{}/{}.glb", path, room.Name), work));
+      WriteWhole(Target(fmt::format("{}/{}.template.json", path, room.Name), work), room.Template);
+    }
+    WriteWhole(Target(path + ".settings.json", work), rooms.WriteSet());
     return;
   }
   Figure figure = _figures.Read(source, reader);

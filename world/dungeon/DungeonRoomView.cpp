@@ -10,8 +10,7 @@ DESCRIBE(DungeonRoomView)
 void DungeonRoomView::Created() { _mainRenderer = _main->GetObject().Get<MeshRenderer>(); }
 
 Vector3 DungeonRoomView::TownPortalPosition() const {
-  const Transform* place = _portalPosition.Value().Get();
-  return place ? place->Position() : MainRenderer().WorldBounds().Center;
+  return Portal() ? Portal()->Position() : MainRenderer().WorldBounds().Center;
 }
 
 }  // namespace Features::Dungeon

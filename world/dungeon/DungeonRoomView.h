@@ -30,8 +30,9 @@ public:
 
   // Places for one thing each; a room may have none.
   const Transform* Chest() const { return _chestPosition.Value().Get(); }
+  const Transform* Portal() const { return _portalPosition.Value().Get(); }
   const Transform* NextDungeonEntrance() const { return _nextDungeonEntrancePosition.Value().Get(); }
-  /// Where the portal home stands: the room's middle when it names no place.
+  /// Where the portal home stands: in the room's middle when it has no place.
   Vector3 TownPortalPosition() const;
 
   RECORD(_main, _spawnBounds, _chestPosition, _portalPosition, _nextDungeonEntrancePosition, _lights,

@@ -5,11 +5,17 @@
 #value float _Size 4
 #state pictures ground
 #define PAINTED
+#define BENDS
 #include "Surface"
 
+#vertex
+out vec2 vPlace;  // in the land, so that slabs lie along the walls of a dungeon that is turned
+void Bend(inout vec3 position, inout vec3 normal, inout vec4 color) { vPlace = aPosition.xz; }
+
 #fragment
+in vec2 vPlace;
 vec4 Finish(vec4 color, vec3 normal, vec3 light) {
-  vec2 place = vPosition.xz / _Size;
+  vec2 place = vPlace / _Size;
   // The pictures are read a little sharper than their distance asks for, since the camera looks down at a slant.
   vec3 grown = texture(_Grown, place, -0.6).rgb, bare = texture(_Bare, place, -0.6).rgb;
   float lead = (vUv.y - 0.5) * 1.6 + bare.g - grown.g;

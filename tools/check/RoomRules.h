@@ -1,0 +1,42 @@
+#pragma once
+#include "Content.h"
+#include "world/dungeon/DungeonRoomView.h"
+#include "world/dungeon/DungeonTemplates.h"
+
+namespace ContentCheck {
+
+/// Looks at all rooms of one land: that none is missing, that each can be played in and seen into, and that they fit
+/// each other.
+class RoomRules {
+public:
+  explicit RoomRules(Problems& problems) : _problems(problems) {}
+
+  void CheckSet(const Features::Dungeon::DungeonTemplates& templates, const std::string& place);
+  void CheckRoom(const Features::Dungeon::DungeonRoomView& room, Features::Dungeon::RoomType type, int neighbourMask,
+                 const std::string& place);
+
+  /// A side of a room, by its bit in the mask of neighbours, and how high the walls there may be.
+  struct Side {
+    int Bit;
+    const char* Name;
+    Vector2 Way;  // from the middle, along x and z
+    float Highest;
+  };
+
+private:
+  static const Side Sides[4];
+
+  struct Soil {
+    Vector4 Tint;
+    float Bare;
+  };
+  /// The ground along a side where another room follows, by the distance from its middle in centimetres.
+  using Seam = std::map<long, Soil>;
+
+  void CheckSeam(const MeshData& floor, const Side& side, bool isOpen, const std::string& place);
+
+  Problems& _problems;
+  std::map<bool, Seam> _seams;  // of the sides along x and of those along z, from the first rooms
+};
+
+}  // namespace ContentCheck
