@@ -21,6 +21,7 @@
 #fragment
 // Slices of green over red lie side by side, one for each step of blue.
 vec3 Graded(vec3 color) {
+  color = clamp(color, 0.0, 1.0);  // what is a little darker than black would be read from the slice before
   float steps = float(textureSize(_LUT, 0).y), blue = color.b * (steps - 1.0), slice = floor(blue);
   vec2 place = vec2((color.r * (steps - 1.0) + 0.5) / steps, (color.g * (steps - 1.0) + 0.5) / steps);
   vec3 low = texture(_LUT, vec2((place.x + slice) / steps, place.y)).rgb;
