@@ -7,8 +7,9 @@ namespace Features::Player::Skills::Buffs {
 void AggroBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) {
   constexpr float AboveBody = 1.5f;  // of the height at which blows show: the sign stands over the head
   EffectBuff::OnAdded(sourceUnitId, targetUnitId);
-  const Transform& body = _unitsService.GetUnitView(targetUnitId).HitEffectAttachPoint();
-  Effect().GetTransform().SetPosition(body.Position() + Up * (AboveBody * std::abs(body.LocalPosition().y)));
+  const Units::UnitReferenceContainer& unit = _unitsService.GetUnitView(targetUnitId);
+  Vector3 body = unit.HitEffectAttachPoint().Position();
+  Effect().GetTransform().SetPosition(body + Up * (AboveBody * (body.y - unit.GetTransform().Position().y)));
 }
 
 }  // namespace Features::Player::Skills::Buffs

@@ -1,6 +1,9 @@
 #include "PlayedGame.h"
 #include "PracticeContext.h"
+#include "skills/buffs/AggroBuff.h"
 #include "skills/buffs/BuffsService.h"
+#include "skills/buffs/DamageBuffs.h"
+#include "skills/buffs/FreezeBuff.h"
 #include "skills/buffs/StunBuff.h"
 #include "skills/casting/PlayerSkillsService.h"
 #include "skills/learning/IReadOnlyPlayerStatsModel.h"
@@ -182,6 +185,38 @@ TEST_F(SkillsTest, APointIsSeenBeforeItIsSpentAndRefreshesTheHero) {
   EXPECT_EQ(value(model.Stats(), StatId::DamageMax), nextDamage);
   EXPECT_EQ(value(model.NextStats(), StatId::Strength), strength + 2);
   EXPECT_EQ(health.Value(), health.MaxValue());
+}
+
+template <class T>
+void Befall(Buffs::BuffsService& buffs, const Units::UnitId& unitId) {
+  buffs.AddBuff<T>("Hero", unitId, 2);
+}
+
+TEST_F(SkillsTest, WhateverBefallsAUnitIsSeenOnIt) {
+  auto& units = Get<Units::UnitsService>();
+  auto& buffs = Get<Buffs::BuffsService>();
+  units.Spawn("man", "Footman", Hero().Position() + Vector3(-2, 0, 0.5f), {0, 180, 0});
+  units.Spawn("beast", "Wolf", Hero().Position() + Vector3(2, 0, 0.5f), {0, 180, 0});
+  auto countEffects = [&](const Units::UnitId& unitId) {
+    SceneObject& unit = units.GetUnitView(unitId).GetObject();
+    return unit.FindAllInChildren<ParticleSystem>().size();
+  };
+  for (auto [name, befall] : {std::pair("stun", &Befall<Buffs::StunBuff>),
+                              {"aggro", &Befall<Buffs::AggroBuff>},
+                              {"poison", &Befall<Buffs::PoisonBuff>},
+                              {"bleed", &Befall<Buffs::BleedBuff>},
+                              {"burn", &Befall<Buffs::BurnBuff>},
+                              {"freeze", &Befall<Buffs::FreezeBuff>}}) {
+    SCOPED_TRACE(name);
+    for (const char* unitId : {"Hero", "man", "beast"}) {
+      EXPECT_EQ(countEffects(unitId), 0u) << unitId;
+      befall(buffs, unitId);
+      EXPECT_GT(countEffects(unitId), 0u) << unitId;
+    }
+    Run(1.2f);
+    TakePicture(fmt::format("buff-{}", name));
+    Run(4);
+  }
 }
 
 /// Somebody has made mistakes in the document of skills.
