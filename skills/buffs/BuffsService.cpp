@@ -3,7 +3,6 @@
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Clock.h"
-#include "engine/tasks/Frame.h"
 #include "skills/buffs/DamageBuffs.h"
 #include "skills/buffs/StunBuff.h"
 
@@ -47,19 +46,17 @@ void BuffsService::AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitI
 }
 
 void BuffsService::End(size_t place) {
-  // Its place in the list stays until the next frame, since somebody may be walking the list. So does the buff, which
-  // may just have killed its unit.
-  std::unique_ptr<IBuff> buff = std::move(_buffs[place].Buff);
+  // It stays in its place for now: somebody may be walking the list, or the buff itself may just have killed its unit.
+  _buffs[place].HasEnded = true;
   UnitId unitId = _buffs[place].TargetId;
-  buff->OnRemoved();
-  Frame::Retire(std::move(buff));
+  _buffs[place].Buff->OnRemoved();
   UnitBuffsChanged.Raise(unitId);
 }
 
 void BuffsService::OnUpdate() {
-  std::erase_if(_buffs, [](const ActiveBuff& buff) { return !buff.Buff; });
+  std::erase_if(_buffs, [](const ActiveBuff& buff) { return buff.HasEnded; });
   for (size_t i = _buffs.size(); i-- > 0;) {  // those that are added meanwhile begin with the next frame
-    if (!_buffs[i].Buff) continue;
+    if (_buffs[i].HasEnded) continue;
     Guard("A buff", [&] {
       if (_buffs[i].EndTime > Clock::Time())
         _buffs[i].Buff->Update();
@@ -71,7 +68,7 @@ void BuffsService::OnUpdate() {
 
 void BuffsService::OnUnitDied(const Kill& kill) {
   for (size_t i = _buffs.size(); i-- > 0;)
-    if (_buffs[i].Buff && _buffs[i].TargetId == kill.Unit) End(i);
+    if (!_buffs[i].HasEnded && _buffs[i].TargetId == kill.Unit) End(i);
 }
 
 void BuffsService::OnUnitAttacked(const Wound& wound) {

@@ -51,11 +51,14 @@ private:
   };
   struct ActiveBuff {
     std::type_index Type;
-    std::unique_ptr<IBuff> Buff;  // none once it has ended
+    std::unique_ptr<IBuff> Buff;
     UnitId TargetId;
     float EndTime;
+    bool HasEnded = false;  // and leaves the list with the next frame
 
-    bool Is(std::type_index type, const UnitId& unitId) const { return Buff && Type == type && TargetId == unitId; }
+    bool Is(std::type_index type, const UnitId& unitId) const {
+      return !HasEnded && Type == type && TargetId == unitId;
+    }
   };
   /// What a blow may bring about, by two stats of the attacker.
   struct AttackBuff {

@@ -20,10 +20,7 @@ void DamageBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId)
   EffectBuff::OnAdded(sourceUnitId, targetUnitId);
   _wound.Attacker = sourceUnitId;
   _wound.Target = targetUnitId;
-}
-
-void DamageBuff::BindEffectToBody() {
-  Handle<SkinnedMeshRenderer> body = FindBody(_unitsService.GetUnitView(_wound.Target));
+  Handle<SkinnedMeshRenderer> body = FindBody(_unitsService.GetUnitView(targetUnitId));
   for (ParticleSystem* system : Effect().ParticleSystems()) system->Shape.Body = body;
 }
 
@@ -36,16 +33,6 @@ void DamageBuff::Update() {
   _accumulatedTime = 0;  // first: a failure on the way must not wound again in the next frame
   _wound.Damage = ShareOfHealth * target->Stats[Units::StatId::HealthMax].Value();
   _attackController.DamageUnit(_wound);
-}
-
-void BleedBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) {
-  DamageBuff::OnAdded(sourceUnitId, targetUnitId);
-  BindEffectToBody();
-}
-
-void BurnBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) {
-  DamageBuff::OnAdded(sourceUnitId, targetUnitId);
-  BindEffectToBody();
 }
 
 }  // namespace Features::Player::Skills::Buffs

@@ -18,12 +18,9 @@ protected:
     _wound.Type = type;
   }
 
-  /// Lets the effect come from the body itself, as flames and blood do.
-  void BindEffectToBody();
-
 private:
   AttackController& _attackController;
-  Wound _wound;  // what each second deals
+  Wound _wound;                // what each second deals
   float _accumulatedTime = 0;  // since the last wound
 };
 
@@ -31,26 +28,24 @@ class PoisonBuff : public DamageBuff {
 public:
   PoisonBuff(AttackController& attackController, const Units::UnitsService& unitsService,
              ComponentsPoolService& componentsPoolService)
-      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/PoisonEffect",
-                   "PoisonBuff", DamageType::Elemental) {}
+      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/PoisonEffect", "PoisonBuff",
+                   DamageType::Elemental) {}
 };
 
 class BleedBuff : public DamageBuff {
 public:
   BleedBuff(AttackController& attackController, const Units::UnitsService& unitsService,
             ComponentsPoolService& componentsPoolService)
-      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/BleedEffect",
-                   "BleedEffect", DamageType::Physical) {}
-  void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
+      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/BleedEffect", "BleedEffect",
+                   DamageType::Physical) {}
 };
 
 class BurnBuff : public DamageBuff {
 public:
   BurnBuff(AttackController& attackController, const Units::UnitsService& unitsService,
            ComponentsPoolService& componentsPoolService)
-      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/BurnEffect",
-                   "BurnBuff", DamageType::Elemental) {}
-  void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
+      : DamageBuff(attackController, unitsService, componentsPoolService, "Prefabs/Effects/BurnEffect", "BurnBuff",
+                   DamageType::Elemental) {}
 };
 
 }  // namespace Features::Player::Skills::Buffs

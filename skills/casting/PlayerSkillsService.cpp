@@ -28,6 +28,10 @@ PlayerSkillsService::PlayerSkillsService(JoystickPlayerInput& joystickPlayerInpu
 }
 
 void PlayerSkillsService::Fill(int32_t index, SkillType type, const Text& skillId) {
+  if (!skillId.IsNoneOrEmpty() && !_skillsService.GetSkillConfig(skillId)) {
+    Log::Error("The hero has a skill {} that there is no more", skillId);
+    return Fill(index, type, nullptr);
+  }
   if (type == SkillType::Active) ShowIcon(index, skillId);
   Text& held = _slots[{type, index}];
   if (!held.IsNoneOrEmpty()) _skillsService.RemoveSkill(_heroId, held);

@@ -2,8 +2,8 @@
 #include "backend/IBackendService.h"
 #include "shared/rules/hero/SkillsService.h"
 #include "skills/casting/SkillsService.h"
-#include "units/interaction/HeroFeatures.h"
 #include "units/hero/JoystickPlayerInput.h"
+#include "units/interaction/HeroFeatures.h"
 
 namespace Features::Player::Skills {
 

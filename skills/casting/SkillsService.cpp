@@ -3,7 +3,7 @@
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
 #include "engine/tasks/Clock.h"
-#include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
 #include "shared/rules/Lookup.h"
 
 namespace Features::Player::Skills {
@@ -128,8 +128,10 @@ void SkillsService::ClearSkills(const UnitId& unitId) {
 
 void SkillsService::Drop(SkillPointer skill) {
   if (skill->Passive) skill->Passive->OnRemoved();
-  Frame::Retire(std::move(skill));  // it may go in the middle of a hit that it changes
+  _tasks.Run(KeepForThisFrame(std::move(skill)));  // it may go in the middle of a hit that it changes
 }
+
+Task<> SkillsService::KeepForThisFrame(SkillPointer) { co_await NextFrame(); }
 
 Task<> SkillsService::UseSkill(UnitId unitId, Text skillId) {
   if (!GetIsAvailable(unitId, skillId)) co_return;

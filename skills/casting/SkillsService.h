@@ -74,7 +74,8 @@ private:
   void Pay(Skill& skill);
   SkillUse MakeUse(const SkillPointer& skill);
   Task<> Perform(SkillPointer skill, std::unique_ptr<Completion> ended);
-  static void Drop(SkillPointer skill);
+  void Drop(SkillPointer skill);
+  static Task<> KeepForThisFrame(SkillPointer skill);
 
   const SkillsConfig& _skillsConfig;
   Units::UnitsService& _unitsService;
