@@ -1,3 +1,4 @@
+#include "core/frame/WorldUpdate.h"
 #include "engine/assets/StoredSettings.h"
 #include "rendering/GraphicsSettings.h"
 #include "Screen.h"
@@ -26,7 +27,8 @@ protected:
 
   LocalizationService _texts{{}};
   SettingsService::SettingsConfig _config;
-  Rendering::GraphicsService _graphics{*_world};
+  EngineWrappers::WorldUpdate& _worldUpdate = SceneObject::Make("World Update").Add<EngineWrappers::WorldUpdate>();
+  Rendering::GraphicsService _graphics{_worldUpdate};
   SettingsService _settings{*_builder, _graphics, _config, _texts};
 };
 
@@ -75,7 +77,7 @@ TEST_F(SettingsTest, EachChoiceForThePictureHoldsAtOnceIsMarkedAndStored) {
 
   StoredSettings::Open(user.Path);  // the next start
   Rendering::ApplyLevel(Rendering::GraphicsLevel::Low);
-  Rendering::GraphicsService again(*_world);
+  Rendering::GraphicsService again(_worldUpdate);
   EXPECT_EQ(GraphicsSettings::RenderScale, 0.7f);
   EXPECT_EQ(GraphicsSettings::FPS, 60);
   EXPECT_TRUE(GraphicsSettings::EnableBloom && GraphicsSettings::EnableFXAA && !GraphicsSettings::UseUpscaler);
