@@ -112,7 +112,10 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
     for (Growth& growth : growths)
       for (size_t i = 0; i < growth.Instances.size(); i += 6)
         growth.Instances[i + 5] = GroundAt({growth.Instances[i], growth.Instances[i + 2]}).Tint.g;
-  if (!_hollows.empty()) FadeBeyondHollows();
+  if (!_hollows.empty()) {
+    Shine();
+    FadeBeyondHollows();
+  }
 
   std::optional<float> side;
   if (!_isRoom) side = 8;
@@ -213,7 +216,7 @@ void Landscape::RaiseWall(const Line& line) {
     for (Vertex& vertex : wall.Vertices) {
       Vector3 at = vertex.Position;
       auto bulge = [&](float shift) { return Noise({at.x + at.y * 1.3f + shift, at.z + at.y * 0.9f}, 0.7f) * 2 - 1; };
-      vertex.Position += Vector3(bulge(0), at.y > 0.01f ? bulge(5) : 0, bulge(9)) * rough;
+      vertex.Position += Vector3(bulge(0), at.y > 0.01f ? bulge(5) * 0.4f : 0, bulge(9)) * rough;
     }
     wall.ComputeNormals(line.Number("crease", 40));
     _walls.Append(wall);
@@ -221,7 +224,6 @@ void Landscape::RaiseWall(const Line& line) {
 }
 
 void Landscape::WearShade(const Mesh& unshaded) {
-  float half = static_cast<float>(_columns - 1) * _cell / 2;
   for (size_t i = 0; i < _ground.Vertices.size(); i++) {
     Vertex& vertex = _ground.Vertices[i];
     LinearColor shade = vertex.Tint / unshaded.Vertices[i].Tint;
@@ -229,11 +231,47 @@ void Landscape::WearShade(const Mesh& unshaded) {
       // The things of two rooms shade the seam between them. So that they agree, it depends on the place alone.
       glm::vec2 away = glm::abs(glm::vec2(vertex.Position.x, vertex.Position.z));
       float seam = glm::mix(1.0f, 0.6f, glm::smoothstep(1.8f, 3.6f, std::min(away.x, away.y)));
-      shade = glm::mix(LinearColor(seam), shade, glm::smoothstep(0.0f, 1.6f, half - std::max(away.x, away.y)));
+      shade = glm::mix(LinearColor(seam), shade, AwayFromSeam(vertex.Position));
       vertex.Tint = unshaded.Vertices[i].Tint * shade;
     }
     vertex.Bare = std::max(vertex.Bare, 0.8f * glm::smoothstep(0.95f, 0.6f, shade.g));
   }
+}
+
+float Landscape::AwayFromSeam(Vector3 place) const {
+  if (!_isRoom) return 1;
+  float half = static_cast<float>(_columns - 1) * _cell / 2;
+  return glm::smoothstep(0.0f, 1.6f, half - std::max(std::abs(place.x), std::abs(place.z)));
+}
+
+void Landscape::Shine() {
+  struct Ember {
+    Vector3 Place;
+    LinearColor Light;
+  };
+  std::vector<Ember> embers;
+  for (size_t i = 0; i < _things.Triangles.size(); i += 3) {
+    Ember ember{Vector3(0), LinearColor(0)};
+    float glow = 0;
+    for (size_t corner = i; corner < i + 3; corner++) {
+      const Vertex& vertex = _things.Vertices[_things.Triangles[corner]];
+      ember.Place += vertex.Position / 3.0f;
+      ember.Light += vertex.Tint / 3.0f;
+      glow += vertex.Glow / 3;
+    }
+    if (glow < 0.3f) continue;
+    ember.Light *= glow * 0.12f * std::sqrt(glm::length(_things.FaceNormal(i / 3)));  // small flames count for more
+    embers.push_back(ember);
+  }
+  for (Mesh* mesh : {&_ground, &_walls})
+    for (Vertex& vertex : mesh->Vertices) {
+      LinearColor light(0);
+      for (const Ember& ember : embers) {
+        Vector3 way = ember.Place - vertex.Position;
+        light += ember.Light / (glm::dot(way, way) + 0.4f);
+      }
+      vertex.Tint += glm::min(light, LinearColor(0.8f)) * AwayFromSeam(vertex.Position);
+    }
 }
 
 void Landscape::FadeBeyondHollows() {

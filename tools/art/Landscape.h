@@ -34,10 +34,14 @@ private:
   void PutSmall(const Line& line, const Model& piece, Vector3 foot, float turn, float size);
   /// Grass is thin where little light gets: beside walls and below trees.
   void WearShade(const Mesh& unshaded);
+  /// In the dark, whatever glows shines on the ground and the walls around it.
+  void Shine();
   /// Walls and what stands between them end in the dark. Triangles that nobody can see there are taken out.
   void FadeBeyondHollows();
   /// Soft hills between 0 and 1, about so many on a metre.
   float Noise(glm::vec2 place, float density) const;
+  /// 0 on the seam to the next room, which knows nothing of what stands here, and 1 from a little way before it.
+  float AwayFromSeam(Vector3 place) const;
   /// Height, colour and wear of the ground at x and z.
   Vertex GroundAt(glm::vec2 place) const;
   const Model& Piece(const std::string& source, SourceReader& reader);

@@ -22,6 +22,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckQuests(content, problems);
   CheckTexts(content, problems);
   CheckFigures(content, problems);
+  CheckRooms(content, problems);
   if (problems.empty()) CheckGeneration(content, problems);
   return problems;
 }

@@ -94,7 +94,7 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
       for (Vector3 position : mesh->Positions) {
         Vector3 point = child->PointToWorld(position);
         bool isInNorthWall = side.Bit != 1 && point.z > Inside - 1;
-        if (SeenFrom(side, point).x > Inside + 0.1f && point.y > side.Highest && !isInNorthWall) high.insert(side.Name);
+        if (SeenFrom(side, point).x > Inside + 0.5f && point.y > side.Highest && !isInNorthWall) high.insert(side.Name);
       }
     }
   }
