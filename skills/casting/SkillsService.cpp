@@ -145,7 +145,7 @@ Task<> SkillsService::UseSkill(UnitId unitId, Text skillId) {
 
 Task<> SkillsService::Perform(SkillPointer skill, std::unique_ptr<Completion> ended) {
   {
-    _currentUsedSkill.try_emplace(skill->UnitId, skill->Config.SkillId);
+    _currentUsedSkill.try_emplace(skill->UnitId, skill);
     AtEnd forget([&] { _currentUsedSkill.erase(skill->UnitId); });
     Task<> use = skill->Active->Use(MakeUse(skill));
     co_await use;
@@ -167,9 +167,10 @@ void SkillsService::Pay(Skill& skill) {
 
 IExtendableSkillController* SkillsService::FindExtendable(const UnitId& unitId, const Text& skillId) const {
   auto current = _currentUsedSkill.find(unitId);
-  if (current == _currentUsedSkill.end() || current->second != skillId || !GetIsAvailable(unitId, skillId))
-    return nullptr;
-  return dynamic_cast<IExtendableSkillController*>(FindSkill(unitId, skillId)->Active.get());
+  if (current == _currentUsedSkill.end() || !GetIsAvailable(unitId, skillId)) return nullptr;
+  // One that was laid into another slot meanwhile is a new skill.
+  const SkillPointer& skill = current->second;
+  return skill == FindSkill(unitId, skillId) ? dynamic_cast<IExtendableSkillController*>(skill->Active.get()) : nullptr;
 }
 
 bool SkillsService::SkillCanBeExtended(const UnitId& unitId, const Text& skillId) const {

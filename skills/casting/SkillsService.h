@@ -35,7 +35,7 @@ public:
   void ClearSkills(const UnitId& unitId);
 
   /// Casts a skill if it is available, and lasts until the caster is free again. The cast goes on when nobody waits for
-  /// it any more. Fails when the skill does.
+  /// it any more. One that fails is named in the log, and ends the task that waits.
   Task<> UseSkill(UnitId unitId, Text skillId);
   /// Prolongs the skill that the unit is using, for another payment.
   void ExtendSkillUsage(const UnitId& unitId, const Text& skillId);
@@ -82,7 +82,7 @@ private:
   const SkillControllerFactory& _skillControllerFactory;
   std::map<std::string, const Sprite*> _icons;
   std::unordered_map<UnitId, std::vector<SkillPointer>> _skills;  // in the order in which they were added
-  std::unordered_map<UnitId, Text> _currentUsedSkill;
+  std::unordered_map<UnitId, SkillPointer> _currentUsedSkill;
   Tasks _tasks;
 };
 

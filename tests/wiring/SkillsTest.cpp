@@ -161,6 +161,21 @@ TEST_F(SkillsTest, PassiveSkillsRaiseStatsAndLeaveNothingBehind) {
   }
 }
 
+TEST_F(SkillsTest, ASkillMayGiveHalfOfItsManaBack) {
+  auto& skills = Get<SkillsService>();
+  skills.AddSkill("Hero", "ManaRestore", 1);
+  skills.GetSkillsStats("Hero").back()->AddModificator(SkillStatId::ManaRestoreChance,
+                                                       Units::ModificationType::Absolute, 1);
+  auto& mana = Get<Units::UnitsService>().GetRuntimeStats("Hero")[RuntimeStatId::Mana];
+  float before = mana.Value(), cost = float(skills.GetSkillConfig("FanOfArrows")->ManaCost);
+  Press("Skill1");
+  Run(0.04f);
+  EXPECT_EQ(mana.Value(), before - cost);
+  RunUntil([&] { return mana.Value() != before - cost; }, 1);
+  EXPECT_EQ(mana.Value(), before - cost / 2);
+  Release();
+}
+
 TEST_F(SkillsTest, APointIsSeenBeforeItIsSpentAndRefreshesTheHero) {
   auto& model = Get<Model::IReadOnlyPlayerStatsModel>();
   auto value = [](const std::vector<Units::StatModel>& lines, StatId stat) {

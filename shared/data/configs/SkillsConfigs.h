@@ -71,7 +71,7 @@ struct SkillLevelData {
 struct SkillConfig {
   Text SkillId;
   Text Name;          // localization key
-  Text Description;   // the text itself: {n} is the n-th value of the current level
+  Text Description;   // localization key; {n} in its text is the n-th value of the current level
   Text ControllerId;  // the code that performs it
   Text IconPath;
   Text CastSoundPath;
