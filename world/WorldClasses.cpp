@@ -1,6 +1,8 @@
 #include "world/WorldClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
+#include "world/boss/UterusHands.h"
+#include "world/boss/UterusPortalView.h"
 #include "world/chests/ChestView.h"
 #include "world/dungeon/DungeonInfoService.h"
 #include "world/map/HUDMinimapWidget.h"
@@ -16,6 +18,9 @@ void AddWorldClasses() {
   ComponentClasses::Add<Dungeon::DungeonRoomView>();
   ComponentClasses::Add<Dungeon::EntranceView>();
   ComponentClasses::Add<Dungeon::DungeonInfoWidget>();
+  ComponentClasses::Add<Bosses::BossHand>();
+  ComponentClasses::Add<Bosses::UterusHands>();
+  ComponentClasses::Add<Bosses::UterusPortalView>();
 }
 
 }  // namespace Features::World

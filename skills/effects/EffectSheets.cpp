@@ -28,7 +28,7 @@ using Units::UnitReferenceContainer;
 enum class Where { Feet, Unit, Body, Head, Ahead, Flying };
 
 struct Shown {
-  const char* Name;  // of the template below "Prefabs/Effects"
+  const char* Name;  // of the template below "Prefabs/Effects", or its path below "Prefabs"
   Where Place = Where::Feet;
   float Radius = 0;    // of the area that it strikes
   float Width = 3.6f;  // metres that are seen
@@ -87,6 +87,11 @@ constexpr Shown AuraEffects[] = {
     {"ReflectionAura", Where::Unit, 3, 7, "SkeletonArcher"}, {"ReflectionAuraTarget", Where::Unit, 0, 3.6f, "Skeleton"},
     {"ShieldAura", Where::Unit, 3, 7, "ImpShaman"},          {"ShieldAuraTarget", Where::Unit, 0, 3.6f, "Imp"},
     {"DemonWolfPrepare", Where::Unit, 0, 3.6f, "DemonWolf"}, {"DogBite", Where::Body}};
+constexpr Shown MawEffects[] = {{"MawHands", Where::Ahead, 0, 6},
+                                {"MawImpact", Where::Feet, 0, 5},
+                                {"Projectiles/MawFire", Where::Flying, 0, 8},
+                                {"Projectiles/MawWave", Where::Flying, 0, 9},
+                                {"Bosses/MawPortal", Where::Ahead, 0, 7}};
 
 /// One sheet while it is made: pictures of little scenes that stand far from each other.
 class Sheet {
@@ -155,7 +160,8 @@ private:
     auto data = std::ranges::find(_stage.Types().Data, effect.UnitType, &Units::UnitData::UnitType);
     UnitReferenceContainer& unit = _stage.Add(*data, place, {});
     if (effect.Radius > 0) DrawCircle(place, effect.Radius);
-    auto* what = Assets::Load<ObjectTemplate>(fmt::format("Prefabs/Effects/{}", effect.Name));
+    const char* folder = std::strchr(effect.Name, '/') ? "" : "Effects/";
+    auto* what = Assets::Load<ObjectTemplate>(fmt::format("Prefabs/{}{}", folder, effect.Name));
     if (!what) return;
     SceneObject& shown = Instantiate(what->Root(), PlacementOf(effect.Place, unit));
     for (auto* system : shown.FindAllInChildren<ParticleSystem>())
@@ -209,7 +215,7 @@ private:
 
 void AddEffectSheets() {
   const std::pair<const char*, std::span<const Shown>> sheets[] = {
-      {"Skills", SkillEffects}, {"Buffs", BuffEffects}, {"Auras", AuraEffects}};
+      {"Skills", SkillEffects}, {"Buffs", BuffEffects}, {"Auras", AuraEffects}, {"Maw", MawEffects}};
   for (const auto& [name, effects] : sheets)
     Core::Pictures::Add(fmt::format("Sheets.Effects.{}", name), [effects] { Sheet(effects).Run(); });
 }
