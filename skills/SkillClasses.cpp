@@ -4,7 +4,7 @@
 #include "skills/effects/AtFeet.h"
 #include "skills/effects/HealingMarkEffect.h"
 #include "skills/effects/HealWaveEffect.h"
-#include "skills/effects/WindWallEffect.h"
+#include "skills/effects/RamEffect.h"
 
 namespace Features::Player::Skills {
 
@@ -12,6 +12,7 @@ void AddSkillClasses() {
   ComponentClasses::Add<Views::AtFeet>();
   ComponentClasses::Add<Views::HealingMarkEffect>();
   ComponentClasses::Add<Views::HealWaveEffect>();
+  ComponentClasses::Add<Views::RamEffect>();
   ComponentClasses::Add<Views::WindWallEffect>();
 }
 
