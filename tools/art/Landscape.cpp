@@ -84,7 +84,7 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
     else if (line.Is("wall"))
       RaiseWall(line);
     else if (line.Is("hollow"))
-      _hollows.push_back({Area(line), !line.Has("deep")});
+      _hollows.push_back({Area(line), line.Number("corner", 0), !line.Has("deep")});
     else if (line.Is("lamp"))
       _land.Lamps.push_back({line.Triple("at", Vector3(0)), line.Number("range", 6), line.Number("strength", 1),
                              _palette.Find(line.Text("color", "white"), line), line.Has("soft")});
@@ -201,13 +201,23 @@ void Landscape::RaiseWall(const Line& line) {
   if (places.size() < 4 || places.size() % 2) line.Fail("needs the x and z of two places at least");
   float height = line.Number("height", 2), thick = line.Number("thick", 1), rough = line.Number("rough", 0);
   LinearColor tint = _palette.Find(line.Text("color", "white"), line);
-  for (size_t i = 0; i + 3 < places.size(); i += 2) {
-    glm::vec2 from(places[i], places[i + 1]), to(places[i + 2], places[i + 3]), way = glm::normalize(to - from);
-    glm::vec2 middle = (from + to) / 2.0f + glm::vec2(-way.y, way.x) * (thick / 2);
-    Quaternion turn = FromEuler({0, glm::degrees(std::atan2(-way.y, way.x)), 0});
-    Mesh wall = MakeBlock(Vector3(glm::distance(from, to), height, thick) / 2.0f, 0, glm::vec2(1));
+  size_t last = places.size() / 2 - 1;
+  auto inner = [&](size_t at) { return glm::vec2(places[at * 2], places[at * 2 + 1]); };
+  auto left = [&](size_t at) {  // of the way that begins there
+    glm::vec2 way = glm::normalize(inner(at + 1) - inner(at));
+    return glm::vec2(-way.y, way.x);
+  };
+  auto outer = [&](size_t at) {
+    glm::vec2 before = left(at ? at - 1 : 0), after = left(std::min(at, last - 1));
+    return inner(at) +
+           (before + after) * (thick / (1 + glm::dot(before, after)));  // the corner is as thick as the rest
+  };
+  for (size_t i = 0; i < last; i++) {
+    Mesh wall = MakeBlock(Vector3(1, height / 2, 1), 0, glm::vec2(1));
     for (Vertex& vertex : wall.Vertices) {
-      vertex.Position = turn * vertex.Position + Vector3(middle.x, height / 2 + line.Number("up", 0), middle.y);
+      size_t end = vertex.Position.x < 0 ? i : i + 1;
+      glm::vec2 place = vertex.Position.z < 0 ? inner(end) : outer(end);
+      vertex.Position = {place.x, vertex.Position.y + height / 2 + line.Number("up", 0), place.y};
       vertex.Tint = tint;
     }
     _land.Solid.Append(wall);
@@ -277,11 +287,11 @@ void Landscape::Shine() {
 void Landscape::FadeBeyondHollows() {
   auto beyond = [this](Vector3 place, bool floors) {
     float nearest = 1e9f;
-    for (auto& [area, hasFloor] : _hollows) {
+    for (auto& [area, corner, hasFloor] : _hollows) {
       auto [left, low, right, high] = area;
       if (floors && !hasFloor) continue;
       glm::vec2 way = glm::max(glm::vec2(left - place.x, low - place.z), glm::vec2(place.x - right, place.z - high));
-      nearest = std::min(nearest, glm::length(glm::max(way, glm::vec2(0))));
+      nearest = std::min(nearest, std::max(0.0f, glm::length(glm::max(way + corner, glm::vec2(0))) - corner));
     }
     return nearest;
   };

@@ -17,6 +17,7 @@ private:
   /// A space within walls.
   struct Hollow {
     std::array<float, 4> Area;
+    float Corner;  // the radius of its corners
     bool HasFloor;
   };
 

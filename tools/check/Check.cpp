@@ -22,8 +22,9 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckQuests(content, problems);
   CheckTexts(content, problems);
   CheckFigures(content, problems);
+  if (!problems.empty()) return problems;  // what follows takes long
   CheckRooms(content, problems);
-  if (problems.empty()) CheckGeneration(content, problems);
+  CheckGeneration(content, problems);
   return problems;
 }
 

@@ -88,11 +88,12 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
     const MeshData* mesh = DataOf(part);
     if (!mesh) continue;
     if (part.Find<MeshRenderer>()) triangles += mesh->Indices.size() / 3;
-    for (const Side& side : Sides) {
+    for (const Side& side : Sides)
       if (part.Find<MeshCollider>() && neighbourMask & side.Bit && mesh != &floor && IsBlocked(side, *mesh, *child))
         blocked.insert(side.Name);
-      for (Vector3 position : mesh->Positions) {
-        Vector3 point = child->PointToWorld(position);
+    for (Vector3 position : mesh->Positions) {
+      Vector3 point = child->PointToWorld(position);
+      for (const Side& side : Sides) {
         bool isInNorthWall = side.Bit != 1 && point.z > Inside - 1;
         if (SeenFrom(side, point).x > Inside + 0.5f && point.y > side.Highest && !isInNorthWall) high.insert(side.Name);
       }
@@ -162,6 +163,30 @@ void RoomRules::CheckSeam(const MeshData& floor, const Side& side, bool isOpen, 
   Expect(_problems, isSame, "{}: in the {} its floor doesn't go on in the next room", place, side.Name);
 }
 
+namespace {
+
+/// Hands crawl through the hall of the boss up to the first thing in their way, and the camera looks in from the south.
+void CheckHall(Problems& problems) {
+  constexpr std::string_view Hall = "Lands/Maw";
+  constexpr float Free = 12, NearEdge = -14;
+  const auto* hall = Load<ObjectTemplate>(Hall, "the boss level", problems);
+  const Transform* solid = hall ? hall->Root().GetTransform().Find("Solid") : nullptr;
+  if (!solid) return;
+  bool isFree = true, isOpen = true;
+  for (const Transform* part : solid->Children()) {
+    const MeshData* mesh = part->GetObject().Name().starts_with("Ground") ? nullptr : DataOf(part->GetObject());
+    if (!mesh) continue;
+    for (Vector3 point : mesh->Positions) {
+      isFree &= glm::length(Vector2(point.x, point.z)) > Free;
+      isOpen &= point.z > NearEdge || point.y < 1.2f;
+    }
+  }
+  Expect(problems, isFree, "{}: hands would end at what stands in the middle", Hall);
+  Expect(problems, isOpen, "{}: the near wall hides the hero", Hall);
+}
+
+}  // namespace
+
 void CheckRooms(const Content& content, Problems& problems) {
   using Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;
   std::set<std::string> lands;
@@ -169,6 +194,7 @@ void CheckRooms(const Content& content, Problems& problems) {
   for (const std::string& land : lands)
     if (const auto* templates = Load<DungeonTemplates>(land, "DungeonGenerationConfigs", problems))
       RoomRules(problems).CheckSet(*templates, land);
+  CheckHall(problems);
 }
 
 }  // namespace ContentCheck

@@ -19,7 +19,7 @@ void CheckTexts(const Content& content, Problems& problems);
 /// Loads every unit and every piece of equipment, and looks for the places, bones, movements and blows that the
 /// documents and the game's code will ask of them.
 void CheckFigures(const Content& content, Problems& problems);
-/// Loads the rooms of which the dungeons are built. The assets have to be open.
+/// Loads the rooms of which the dungeons are built, and the hall of the boss. The assets have to be open.
 void CheckRooms(const Content& content, Problems& problems);
 
 /// Notes a problem unless something holds.

@@ -3,10 +3,8 @@
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/Navigation.h"
-#include "engine/render/Camera.h"
 #include "engine/render/SceneLight.h"
 #include "engine/render/StaticMeshes.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "world/dungeon/LightProbes.h"
 #include "world/dungeon/WeldVertices.h"
@@ -67,13 +65,9 @@ void DungeonGeneratorService::PlaceRooms(const ResourcesService& resourcesServic
 }
 
 void DungeonGeneratorService::Light(const DungeonTemplates& templates, SceneObject& root) {
-  if (auto* camera = Scenes::FindFirst<Engine::Camera>()) camera->ClearColor = templates.Background;
-  if (auto* sun = Scenes::FindFirst<Engine::Light>(); sun && sun->Type == LightType::Directional)
-    sun->Tint = templates.Sun;
+  templates.LightScene();
   SceneLight* light = SceneLight::Current();
   if (!light) return;
-  light->Ambient = templates.Ambient;
-  light->Sky = templates.Sky;
 
   // What never moves lies in one even light: one blend of the probes for a whole stretch of ground would show its
   // edges.

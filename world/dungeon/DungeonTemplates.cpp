@@ -2,6 +2,10 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/SceneLight.h"
+#include "engine/scene/Scenes.h"
 
 namespace Features::Dungeon {
 
@@ -21,6 +25,15 @@ const Text& DungeonTemplates::Find(RoomType type, int neighbourMask) const {
   if (!room.IsNoneOrEmpty()) return room;
   Log::Error("template not found {} for room type {}, base fallback", neighbourMask, EnumName(type));
   return find(RoomType::Room);
+}
+
+void DungeonTemplates::LightScene() const {
+  if (auto* camera = Scenes::FindFirst<Engine::Camera>()) camera->ClearColor = Background;
+  if (auto* sun = Scenes::FindFirst<Engine::Light>(); sun && sun->Type == LightType::Directional) sun->Tint = Sun;
+  if (SceneLight* light = SceneLight::Current()) {
+    light->Ambient = Ambient;
+    light->Sky = Sky;
+  }
 }
 
 }  // namespace Features::Dungeon

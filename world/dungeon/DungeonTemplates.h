@@ -30,6 +30,9 @@ struct DungeonTemplates {
 
   /// The room for a place in a dungeon; an empty one is replaced by that of a plain room, with a line in the log.
   const Text& Find(RoomType type, int neighbourMask) const;
+
+  /// Lays the open scene into the light of the land.
+  void LightScene() const;
 };
 
 }  // namespace Features::Dungeon
