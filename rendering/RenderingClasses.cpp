@@ -1,8 +1,12 @@
 #include "rendering/RenderingClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
+#include "rendering/decals/GenericDecal.h"
+#include "rendering/DepthCamera.h"
 #include "rendering/environment/InstancedRenderer.h"
+#include "rendering/environment/ScrollTextureOffset.h"
 #include "rendering/environment/SetGrassVariationTexture.h"
+#include "rendering/environment/StaticBatchingController.h"
 #include "rendering/postprocessing/PostprocessingSettingsController.h"
 
 namespace Rendering {
@@ -13,6 +17,10 @@ void AddRenderingClasses() {
   ComponentClasses::Add<PostprocessingRenderScaleController>();
   ComponentClasses::Add<InstancedRenderer>();
   ComponentClasses::Add<SetGrassVariationTexture>();
+  ComponentClasses::Add<StaticBatchingController>();
+  ComponentClasses::Add<ScrollTextureOffset>();
+  ComponentClasses::Add<GenericDecal>();
+  ComponentClasses::Add<DepthCamera>();
 }
 
 }  // namespace Rendering

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentClasses.h"
 #include "ui/camera/GameCamera.h"
+#include "ui/charts/Charts.h"
 #include "ui/controls/AdvancedButton.h"
 #include "ui/controls/MercenaryButtonWidget.h"
 #include "ui/controls/TabGroupWidget.h"
@@ -50,6 +51,9 @@ void AddInterfaceClasses() {
   ComponentClasses::Add<Settings::SettingSwitchWidget>();
   ComponentClasses::Add<UI::UIMesh>();
   ComponentClasses::Add<UI::VignetteWidget>();
+  ComponentClasses::Add<UI::UIStats>();
+  ComponentClasses::Add<UI::UIStatsFill>();
+  ComponentClasses::Add<UI::UILineRenderer>();
 }
 
 }  // namespace Features

@@ -1,6 +1,6 @@
 #include "engine/animation/AnimationClasses.h"
 
-#include "engine/animation/EngineAnimator.h"
+#include "engine/animation/AnimatorInstanced.h"
 #include "engine/animation/IKController.h"
 #include "engine/assets/Model.h"
 #include "engine/scene/ComponentClasses.h"
@@ -10,6 +10,7 @@ namespace Engine {
 void AddAnimationClasses() {
   ComponentClasses::Add<Animator>();
   ComponentClasses::Add<EngineAnimator>();
+  ComponentClasses::Add<AnimatorInstanced>();
   ComponentClasses::Add<IKController>();
 
   Assets::AddKind<AnimatorController>(

@@ -25,7 +25,7 @@ public:
   void Play(std::string_view state, float time) override;
   void Reset() override;
 
-private:
+protected:
   Handle<Animator> _animator;
 };
 

@@ -1,10 +1,11 @@
 #include "units/feedback/BloodDecal.h"
 
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/MeshFilter.h"
 #include "engine/scene/PartField.h"
 #include "engine/tasks/Clock.h"
+#include "rendering/decals/GroundProjection.h"
 
 namespace Features::Death {
 
@@ -13,29 +14,6 @@ DESCRIBE(BloodDecal)
 namespace {
 
 constexpr float Invisible = 1, Spread = 0.4f;
-
-struct Ground {
-  Vector3 Position;
-  Vector3 Normal;
-};
-
-/// The ground below a point: flat where all rays of a small bundle strike it, else as the middle one finds it.
-std::optional<Ground> FindGround(Vector3 start) {
-  constexpr float Reach = 10;
-  constexpr std::array<Vector3, 3> Sides{{{0, -1, 0.6f}, {0.6f, -1, 0}, {-0.3f, -1, -0.3f}}};
-  uint32_t ground = Layers::Mask({"Terrain"});
-  auto middle = Physics::Raycast(start, -Up, Reach, ground);
-  if (!middle) return std::nullopt;
-
-  std::array<Vector3, 3> struck;
-  for (size_t i = 0; i < Sides.size(); i++) {
-    auto hit = Physics::Raycast(start, Sides[i], Reach, ground);
-    if (!hit) return Ground{middle->Point, middle->Normal};
-    struck[i] = hit->Point;
-  }
-  Vector3 normal = glm::cross(struck[1] - struck[0], struck[2] - struck[0]);
-  return Ground{middle->Point, IsZero(normal) ? Up : Normalize(normal)};
-}
 
 std::unique_ptr<Mesh> MakeFlatSquare() {
   MeshData data;
@@ -62,13 +40,15 @@ Task<> BloodDecal::Play(float yaw) {
 }
 
 void BloodDecal::LieDown(float yaw) {
-  constexpr float Height = 0.05f, Jitter = 0.02f;  // so that no two lie in one plane
+  constexpr float Jitter = 0.02f;  // so that no two lie in one plane
   Transform& transform = GetTransform();
-  std::optional<Ground> ground = FindGround(transform.Position() + Up);
+  uint32_t layers = Layers::Mask({"Terrain"});
+  auto ground = Rendering::ProjectDecalOnSurface(transform.Position() + Up, layers);
+  if (!ground) ground = Rendering::ProjectDecalOnSurfaceOneRay(transform.Position() + Up, layers);
   if (!ground) return;
   Vector3 forward = FromAxis(Up, yaw) * Forward;
   forward -= ground->Normal * glm::dot(forward, ground->Normal);
-  transform.SetPose(ground->Position + Up * (Height + Random::Range(-Jitter, Jitter)),
+  transform.SetPose(ground->Position + Up * (Rendering::DecalHeight + Random::Range(-Jitter, Jitter)),
                     LookRotation(forward, ground->Normal));
 }
 

@@ -5,6 +5,7 @@
 #switch RELIEF
 #value sampler2D _MainTex white
 #value sampler2D _BumpMap white
+#value vec4 _MainTex_ST 1 1 0 0
 #value vec4 _Color 1 1 1 1
 #value vec4 _RimColor 0.55 0.5 0.4 1
 #include "Mesh"
@@ -48,7 +49,11 @@ void main() {
   Placement placement = MeshPlacement();
   vPosition = PlacePoint(placement, aPosition);
   vNormal = PlaceNormal(placement, aNormal);
+#ifdef PAINTED
   vUv = aUv;
+#else
+  vUv = aUv * _MainTex_ST.xy + _MainTex_ST.zw;
+#endif
   vColor = aColor * vec4(ToLinear(_Color.rgb), _Color.a);
 #ifdef BENDS
   Bend(vPosition, vNormal, vColor);

@@ -1,5 +1,6 @@
 // A picture or a colour that shines by itself.
 #value sampler2D _MainTex white
+#value vec4 _MainTex_ST 1 1 0 0
 #value vec4 _Color 1 1 1 1
 #include "Mesh"
 
@@ -7,7 +8,7 @@
 out vec2 vUv;
 out vec3 vColor;
 void main() {
-  vUv = aUv;
+  vUv = aUv * _MainTex_ST.xy + _MainTex_ST.zw;
   vColor = aColor.rgb;
   gl_Position = _ViewProjection * vec4(PlacePoint(MeshPlacement(), aPosition), 1);
 }

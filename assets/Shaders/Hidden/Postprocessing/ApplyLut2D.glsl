@@ -43,10 +43,10 @@ float EdgeShare() {
   return root < 0.0 ? 0.0 : clamp(1.0 - 1.0 / max(along - sqrt(root), 0.001), 0.0, 1.0);
 }
 
-// What is brighter than white keeps its hue, and only what is much brighter turns white.
+// What glows looks as it does where light ends at white, however bright it is.
 vec3 Shown(vec3 light) {
-  float most = max(max(light.r, max(light.g, light.b)), 1.0);
-  return mix(light / most, vec3(1), clamp((most - 1.0) * 0.07, 0.0, 0.8));
+  float most = max(max(light.r, max(light.g, light.b)), 1.25);
+  return min(light * (1.25 / most), 1.0);
 }
 
 vec3 Wounded(vec3 color) {
@@ -65,10 +65,13 @@ void main() {
   vec4 color = texture(_MainTex, vUv);
 #endif
 #ifdef BLOOM
-#ifndef ACES
+  vec3 bloom = texture(_BloomBlur, vUv).rgb * _Exposure;
+#ifdef ACES
+  color.rgb += bloom;
+#else
   color.rgb = Shown(color.rgb);
+  color.rgb += bloom * (1.0 - color.rgb);  // it lies around bright things, not over them
 #endif
-  color.rgb += texture(_BloomBlur, vUv).rgb * _Exposure;
 #endif
 #ifdef ACES
 #ifndef LIGHT
