@@ -30,8 +30,8 @@ void Refresh(Gallery& gallery, Minimap::HUDMinimapWidget& map) {
   for (auto [icon, place] : {std::pair("Interactions/DungeonGate", Vector2(0, -0.4f)),
                              {"Units/Merchant", {0.12f, -0.06f}},
                              {"Units/Teacher", {-0.2f, -0.05f}}})
-    markers.push_back({.Icon = gallery.Resources().LoadResource<Sprite>(fmt::format("Textures/Icons/{}", icon)),
-                       .Position = place});
+    markers.push_back(
+        {.Icon = gallery.Resources().LoadResource<Sprite>(fmt::format("Textures/Icons/{}", icon)), .Position = place});
   map.CurrentMinimapWidget().Refresh({.Offset = {0, 0.1f}, .Coordinates = {0.5f, 0.4f}, .Yaw = 30}, markers);
 }
 
@@ -45,8 +45,7 @@ void ShowLargeMap(Gallery& gallery) {
 
 void ShowDungeonVersion(Gallery& gallery) {
   gallery.Builder().BuildWidget<Dungeon::DungeonInfoWidget>(
-      "DungeonVersionWidget", WidgetGroup::HUD,
-      {.ApplicationVersion = "0.1", .Seed = 2147483646, .Level = "cellar_1"});
+      "DungeonVersionWidget", WidgetGroup::HUD, {.ApplicationVersion = "0.1", .Seed = 2147483646, .Level = "cellar_1"});
 }
 
 }  // namespace

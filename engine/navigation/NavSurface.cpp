@@ -28,13 +28,17 @@ void Collect(const Transform& transform, NavTriangles& triangles) {
 
 }  // namespace
 
-void NavSurface::Build() {
+NavTriangles NavSurface::TrianglesOf(const Transform& root) {
   NavTriangles triangles;
-  Collect(GetTransform(), triangles);
+  Collect(root, triangles);
+  return triangles;
+}
+
+void NavSurface::Build() {
   NavSettings settings;
   settings.Cell = _cell;
   if (_mesh) Navigation::Clear(*_mesh);
-  _mesh = std::make_unique<NavMesh>(triangles, settings);
+  _mesh = std::make_unique<NavMesh>(TrianglesOf(GetTransform()), settings);
 }
 
 void NavSurface::Enabled() {

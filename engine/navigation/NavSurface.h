@@ -14,6 +14,9 @@ public:
 
   const NavMesh& GetMesh() const { return *_mesh; }
 
+  /// What counts of an object and everything below it.
+  static NavTriangles TrianglesOf(const Transform& root);
+
   RECORD(_cell)
 
 private:

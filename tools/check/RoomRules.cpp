@@ -1,6 +1,7 @@
 #include "RoomRules.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Template.h"
@@ -128,21 +129,44 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
                                              neighbourMask != 5 && neighbourMask != 10);
   Expect(_problems, hasChest == (room.Chest() != nullptr), "{}: {}", place,
          hasChest ? "has no place for a chest" : "has a chest too many");
+
+  const auto* entrance = room.GetObject().Find<EntranceView>();
+  std::vector<const Transform*> goals{room.Chest(), room.Portal(), room.NextDungeonEntrance(),
+                                      entrance ? entrance->SpawnTransform() : nullptr};
+  std::erase(goals, nullptr);
+  std::vector<const Transform*> wanted = goals;
+  for (const auto& quest : room.CustomInteractablesPositions()) wanted.push_back(quest.Get());
+  CheckWays(room, neighbourMask, wanted, place);
   if (type == RoomType::Room) return;
 
   // The ways out lie in the west and in the east, and nobody stands in one by mistake.
-  const auto* entrance = room.GetObject().Find<EntranceView>();
   const auto* trigger = room.GetObject().Find<BoxCollider>();
   float way = type == RoomType::Entrance ? -1.f : 1.f;
   if (!entrance || !trigger || trigger->Center().x * way < Inside - 1)
     return _problems.push_back(fmt::format("{}: has no way out", place));
   std::vector<Vector3> places{trigger->Center() * Vector3(1, 0, 1)};
-  for (const Transform* point : {entrance->SpawnTransform(), room.Chest(), room.Portal(), room.NextDungeonEntrance()})
-    if (point) places.push_back(point->LocalPosition());
+  for (const Transform* goal : goals) places.push_back(goal->LocalPosition());
   Expect(_problems, places.size() == (type == RoomType::Exit ? 4 : 2), "{}: a place is missing", place);
   for (size_t i = 0; i < places.size(); i++)
     for (size_t j = i + 1; j < places.size(); j++)
       Expect(_problems, glm::distance(places[i], places[j]) >= Apart, "{}: two of its places are too near", place);
+}
+
+void RoomRules::CheckWays(const DungeonRoomView& room, int neighbourMask, std::vector<const Transform*> goals,
+                          const std::string& place) {
+  constexpr float Near = 0.7f;
+  NavMesh ground(NavSurface::TrianglesOf(room.GetTransform()), {});
+  for (const Side& side : Sides) {
+    if (!(neighbourMask & side.Bit)) continue;
+    Vector2 begin = side.Way * (Half - 1);
+    for (const Transform* goal : goals) {
+      NavPath path;
+      ground.FindPath({begin.x, 0, begin.y}, goal->LocalPosition(), path);
+      Expect(_problems,
+             path.Status == PathStatus::Complete && glm::distance(path.Corners.back(), goal->LocalPosition()) < Near,
+             "{}: no way leads from the {} to {}", place, side.Name, goal->GetObject().Name());
+    }
+  }
 }
 
 void RoomRules::CheckSeam(const MeshData& floor, const Side& side, bool isOpen, const std::string& place) {

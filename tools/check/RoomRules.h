@@ -33,6 +33,9 @@ private:
   /// The ground along a side where another room follows, by the distance from its middle in centimetres.
   using Seam = std::map<long, Soil>;
 
+  /// A way has to lead from each opening to everything that the player wants in the room.
+  void CheckWays(const Features::Dungeon::DungeonRoomView& room, int neighbourMask, std::vector<const Transform*> goals,
+                 const std::string& place);
   void CheckSeam(const MeshData& floor, const Side& side, bool isOpen, const std::string& place);
 
   Problems& _problems;

@@ -51,6 +51,8 @@ TEST(RoomRules, TellWhatIsWrongWithARoom) {
        "needs two places for quests"},
       {"RoomNES", RoomType::Room, 7, R"("components": {"DungeonRoomView": {"ChestPosition": "Quest 1"}})",
        "has a chest too many"},
+      {"RoomNE", RoomType::Room, 3, R"("children": [{"name": "Quest 1", "position": [10.5, 0, 7]}])",
+       "no way leads from the north to Quest 1"},
       {"ExitN", RoomType::Exit, 1, R"("components": {"BoxCollider": {"Center": [0, 1, 0]}})", "has no way out"},
       {"ExitN", RoomType::Exit, 1, R"("children": [{"name": "Home", "position": [-3, 0, 6]}])", "are too near"},
   };
