@@ -130,6 +130,7 @@ constexpr FieldTarget Fields[] = {
     {"QuestId", Target::Quest},
 
     {"PlayerConfig.AutoGatherLocalizationKey", Target::None},  // the text itself
+    {"SkillConfig.Description", Target::LocalizedText},
     {"SkillConfig.Name", Target::LocalizedText},
     {"AdjectivesLocalizationKeys", Target::LocalizedText},
     {"NounsLocalizationKeys", Target::LocalizedText},
