@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include "PlayedGame.h"
 #include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/world/DungeonService.h"
@@ -117,6 +119,55 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   EXPECT_LT(glm::distance(Hero().Position(), portal), 1);
   EXPECT_FALSE(Get<Units::UnitsService>().GetRuntimeStats(dead).Alive().Value());
   EXPECT_FALSE(Get<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened());
+}
+
+/// With ROUNDS=100 in the environment it shows whether memory grows.
+TEST_F(DungeonTest, EveryWayOutCountsOnceAlsoWhenAnotherIsTakenWithIt) {
+  using Backend::Shared::Data::UserProfile::Features::ProfileDungeonsState;
+  const char* rounds = std::getenv("ROUNDS");
+  auto& journey = _game->GetContainer().Resolve<ProfileDungeonsState>();
+  struct Way {
+    Text Portal;
+    Vector3 Place;  // in the first or the last room, when it is no portal
+    const char* Scene;
+    const char* Completed;
+  };
+  const Way ways[] = {{nullptr, {-10, 0, 0}, "Hub", nullptr},
+                      {nullptr, {10, 0, 0}, "Dungeon", "cellar_1"},
+                      {"HomePortal", {}, "Hub", "cellar_1"},
+                      {"DeeperPortal", {}, "Dungeon", "cellar_1"}};
+  for (int round = 0; round < (rounds ? std::atoi(rounds) : 8); round++) {
+    const Way& way = ways[round % 4];
+    SCOPED_TRACE(round);
+    journey.LastCompletedDungeonId = nullptr;
+    _game->SwitchContext(Core::ContextType::Dungeon,
+                         Core::ContextParameters().Append(Core::CurrentDungeonConfig{.Id = "cellar_1"}));
+    ASSERT_TRUE(RunUntil([&] { return IsIn("Dungeon"); }));
+    Run(0.06f);  // the triggers know by now who stood in them from the beginning
+    const Core::Context* context = _game->CurrentContext();
+
+    auto& interactables = Get<Player::CustomInteractablesService>();
+    auto use = [&](const Text& type) {
+      for (const auto& thing : std::vector(interactables.Interactables()))
+        if (thing.Type == type) interactables.Interact(thing.Id);
+    };
+    bool isExit = way.Completed;
+    Vector3 place =
+        isExit ? InExit(way.Place) : Rooms().DungeonRooms().front().View->GetTransform().PointToWorld(way.Place);
+    if (way.Portal.IsNone()) {
+      Get<Units::UnitsService>().GetUnitView("Hero").Agent().Warp(place);
+      ASSERT_TRUE(RunUntil([&] { return _game->CurrentContext() != context; }, 1));
+    } else {
+      use(way.Portal);
+      use(way.Portal);
+      use("DeeperPortal");
+      use("HomePortal");
+    }
+    ASSERT_NE(_game->CurrentContext(), context);
+    ASSERT_TRUE(RunUntil([&] { return IsIn(way.Scene); }));
+    EXPECT_TRUE(journey.LastCompletedDungeonId == way.Completed) << journey.LastCompletedDungeonId.View();
+    if (rounds) fmt::print("round {}: {} KB\n", round, mallinfo2().uordblks / 1024);
+  }
 }
 
 }  // namespace

@@ -1,0 +1,83 @@
+#include "DungeonScene.h"
+#include "engine/assets/Assets.h"
+#include "engine/navigation/Navigation.h"
+
+namespace Features::Dungeon {
+namespace {
+
+class DungeonContentTest : public testing::Test, protected DungeonScene {};
+
+TEST_F(DungeonContentTest, EveryRoomThatIsAskedForExists) {
+  for (const DungeonGenerationConfig& config : Get<DungeonGenerationConfigs>().Data) {
+    const auto* rooms = Assets::Load<DungeonTemplates>(config.TemplatesPath.View());
+    ASSERT_TRUE(rooms) << config.Id.View();
+    for (int seed = 0; seed < 1000; seed++) {
+      DungeonLayout layout(config, seed);
+      for (const Room& room : layout.Rooms()) {
+        int mask = layout.NeighbourMask(room);
+        auto set = std::ranges::find(rooms->RoomsPrefabs, room.Type, &DungeonTemplates::RoomTemplates::Type);
+        EXPECT_FALSE(set->Templates[static_cast<size_t>(mask)].IsNoneOrEmpty())
+            << config.Id.View() << " " << seed << ": " << EnumName(room.Type) << " " << mask;
+      }
+    }
+  }
+}
+
+TEST_F(DungeonContentTest, AWayLeadsToEverythingInADungeon) {
+  for (const DungeonGenerationConfig& config : Get<DungeonGenerationConfigs>().Data)
+    for (int seed = 0; seed < 10; seed++)
+      Visit({.Id = config.Id, .Seed = seed},
+            [&](const DungeonGeneratorService& rooms, const DungeonEnemySpawnService& enemies) {
+              Vector3 start = rooms.PlayerSpawnPoint().Position();
+              auto expectWay = [&](Vector3 place, const char* what) {
+                constexpr float Near = 1.5f;  // from where one can use it
+                NavPath path;
+                Navigation::FindPath(start, place, path);
+                EXPECT_TRUE(!path.Corners.empty() && glm::distance(path.Corners.back(), place) < Near)
+                    << config.Id.View() << " " << seed << ": no way to " << what;
+              };
+              for (const Room& room : rooms.DungeonRooms()) {
+                if (room.Type == RoomType::Exit) {
+                  expectWay(room.View->GetTransform().Position(), "the exit");
+                  expectWay(room.View->TownPortalPosition(), "the portal home");
+                }
+                if (const Transform* deeper = room.View->NextDungeonEntrance())
+                  expectWay(deeper->Position(), "the portal on");
+                if (const Transform* chest = room.View->Chest()) expectWay(chest->Position(), "a chest");
+                for (const auto& thing : room.View->CustomInteractablesPositions())
+                  expectWay(thing->Position(), "a place for quests");
+              }
+              int power = 0;
+              for (const auto& enemy : enemies.ScheduledSpawns()) {
+                expectWay(enemy.Position, "an enemy");
+                power += Get<Units::UnitsService>().GetUnitTypeInfo(enemy.UnitType).Power;
+              }
+              EXPECT_GE(power, config.ResultPower);
+            });
+}
+
+TEST_F(DungeonContentTest, ABrokenRunLosesOnlyWhatIsBroken) {
+  using Left = CurrentDungeonConfig::LeftDungeon;
+  decltype(Left::Units) units(4);
+  for (auto& unit : units) unit.UnitTypeId = "Imp", unit.Health = 5;
+  units[0].UnitId = "good";
+  units[1].UnitId = "unknown", units[1].UnitTypeId = "Dragon";
+  units[2].UnitId = "lost", units[2].Position = {500, 0, 500};
+  units[3].UnitId = "good";
+  decltype(Left::ScheduledUnits) plan(2);
+  for (auto& unit : plan) unit.UnitTypeId = "Imp";
+  plan[0].UnitId = "late";
+  plan[1].UnitId = "lost too", plan[1].Position = {-500, 0, 0};
+  CurrentDungeonConfig run{.Id = "cellar_1",
+                           .Seed = 1,
+                           .Spawned = std::make_shared<const decltype(units)>(units),
+                           .Scheduled = std::make_shared<const decltype(plan)>(plan)};
+  Visit(run, [&](const DungeonGeneratorService&, const DungeonEnemySpawnService& enemies) {
+    EXPECT_EQ(Get<Units::UnitsService>().Units(), std::vector<Units::UnitId>{"good"});
+    ASSERT_EQ(enemies.ScheduledSpawns().size(), 1u);
+    EXPECT_EQ(enemies.ScheduledSpawns()[0].Id, "late");
+  });
+}
+
+}  // namespace
+}  // namespace Features::Dungeon
