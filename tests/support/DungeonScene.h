@@ -27,7 +27,7 @@ public:
   template <class F>
   void Visit(const CurrentDungeonConfig& dungeon, F look) {
     Core::Container services(&_container);
-    services.RegisterInstance(dungeon);
+    services.RegisterInstance(CurrentDungeonConfig(dungeon));
     services.Register<DungeonGeneratorService>();
     services.Register<DungeonEnemySpawnService>();
     look(services.Resolve<DungeonGeneratorService>(), services.Resolve<DungeonEnemySpawnService>());

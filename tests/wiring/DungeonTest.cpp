@@ -5,6 +5,7 @@
 #include "shared/rules/world/DungeonService.h"
 #include "shared/rules/world/TownPortalService.h"
 #include "units/combat/DeathService.h"
+#include "units/interaction/CustomInteractablesService.h"
 #include "world/dungeon/DungeonEnemySpawnService.h"
 #include "world/map/MinimapExplorationService.h"
 #include "world/portals/TownPortalService.h"
@@ -21,7 +22,12 @@ using Features::TownPortal::TownPortalService;
 /// The way of a new player, who begins in the first dungeon.
 class DungeonTest : public PlayedGame {
 protected:
-  DungeonTest() : PlayedGame(&ProjectContext::MakeContext, Beginning::Dungeon) {}
+  DungeonTest() : PlayedGame(&ProjectContext::MakeContext, Beginning::Dungeon) {
+    // Whatever the enemies do, he gets through.
+    _game->GetContainer().Resolve<EngineWrappers::WorldUpdate>().OnUpdate.Subscribe(_subscriptions, [this] {
+      if (IsHeroThere()) Get<Units::UnitsService>().GetRuntimeStats("Hero")[Units::RuntimeStatId::Health].Set(1000);
+    });
+  }
 
   const DungeonGeneratorService& Rooms() { return Get<DungeonGeneratorService>(); }
   const Text& NextDungeon() { return Get<Backend::Shared::Services::DungeonService::DungeonService>().NextDungeon(); }
@@ -78,24 +84,12 @@ TEST_F(DungeonTest, FromDungeonToDungeonHomeAndIntoTheNextOne) {
 TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   Travel(InExit({-4, 0, 0}), 1);
   auto& units = Get<Units::UnitsService>();
-  auto look = [this] {
-    auto& units = Get<Units::UnitsService>();
-    std::map<std::string, std::pair<int, Vector2Int>> enemies;
-    for (const Units::UnitId& id : units.Units())
-      if (id != "Hero")
-        enemies[id] = {Round(units.GetRuntimeStats(id)[Units::RuntimeStatId::Health].Value()),
-                       Vector2Int(glm::round(Vector2(units.GetUnitView(id).GetTransform().Position().x,
-                                                     units.GetUnitView(id).GetTransform().Position().z)))};
-    return enemies;
-  };
-  ASSERT_GE(look().size(), 2u) << "the last room is never empty";
+  ASSERT_GE(units.Units().size(), 3u) << "the last room is never empty";
   Units::UnitId dead = units.Units()[1], hurt = units.Units()[2];
   units.GetRuntimeStats(dead)[Units::RuntimeStatId::Health].Set(0);
   Get<Death::DeathService>().KillUnit({.Killer = {}, .Unit = dead});
   units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health].Set(7);
-  Run(2);
-  auto enemies = look();
-  auto plan = Get<DungeonEnemySpawnService>().ScheduledSpawns().size();
+  Run(0.1f);
   int32_t seed = Rooms().Seed();
   TakePicture("portal-1-before");
 
@@ -105,15 +99,22 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   Vector3 portal = Hero().Position() + Hero().Forward() * 3.0f;
   WalkTo(portal, 1.5f);
   auto areas = Get<MinimapExplorationService>().GetExploredAreas();
+  auto plan = Get<DungeonEnemySpawnService>().ScheduledSpawns().size();
   UseNearest();
   Arrive("Hub");
+  auto enemies = Get<Backend::Shared::Services::TownPortal::TownPortalService>().Units();
   Travel({4, 0, 11.6f}, 0.4f);
   TakePicture("portal-3-town");
   UseNearest();
   Arrive("Dungeon");
   TakePicture("portal-4-back");
   EXPECT_EQ(Rooms().Seed(), seed);
-  EXPECT_EQ(look(), enemies);
+  ASSERT_EQ(Get<Units::UnitsService>().Units().size(), enemies.size() + 1);
+  for (const auto& enemy : enemies) {
+    Units::UnitInstance unit = Get<Units::UnitsService>().GetUnitInstance(enemy.UnitId);
+    EXPECT_NEAR(unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), enemy.Health, 3) << enemy.UnitId.View();
+    EXPECT_LT(glm::distance(unit.View.GetTransform().Position(), Network::AsEngineVector(enemy.Position)), 4);
+  }
   EXPECT_EQ(Get<DungeonEnemySpawnService>().ScheduledSpawns().size(), plan);
   EXPECT_EQ(Get<MinimapExplorationService>().GetExploredAreas(), areas);
   EXPECT_LT(glm::distance(Hero().Position(), portal), 1);

@@ -58,13 +58,13 @@ TEST_F(DungeonContentTest, AWayLeadsToEverythingInADungeon) {
 
 TEST_F(DungeonContentTest, ABrokenRunLosesOnlyWhatIsBroken) {
   using Left = CurrentDungeonConfig::LeftDungeon;
-  decltype(Left::Units) units(4);
+  decltype(Left::Units) units = std::vector(4, decltype(Left::Units)::value_type());
   for (auto& unit : units) unit.UnitTypeId = "Imp", unit.Health = 5;
   units[0].UnitId = "good";
   units[1].UnitId = "unknown", units[1].UnitTypeId = "Dragon";
   units[2].UnitId = "lost", units[2].Position = {500, 0, 500};
   units[3].UnitId = "good";
-  decltype(Left::ScheduledUnits) plan(2);
+  decltype(Left::ScheduledUnits) plan = std::vector(2, decltype(Left::ScheduledUnits)::value_type());
   for (auto& unit : plan) unit.UnitTypeId = "Imp";
   plan[0].UnitId = "late";
   plan[1].UnitId = "lost too", plan[1].Position = {-500, 0, 0};

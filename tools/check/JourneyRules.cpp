@@ -55,7 +55,12 @@ void CheckDungeons(const Content& content, Problems& problems) {
     if (last) continue;
     auto* generated = Find(generation, &DungeonGenerationConfig::Id, dungeon.Id);
     Expect(problems, generated, "{}: nothing says how it is built", place);
-    if (generated) ExpectDrawable(content, generated->UnitTypes, place, problems);
+    if (!generated) continue;
+    ExpectDrawable(content, generated->UnitTypes, place, problems);
+    Expect(problems, generated->MinBranchCount <= generated->MaxBranchCount,
+           "{}: its side ways are fewer at most than at least", place);
+    Expect(problems, generated->DungeonSize.x > 1 && generated->DungeonSize.y > 0, "{}: it has no room for two ends",
+           place);
   }
   Expect(problems, std::ranges::count(generation, true, &DungeonGenerationConfig::Default) == 1,
          "DungeonGenerationConfigs: one must be the default");

@@ -50,6 +50,7 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
   } faults[] = {
       {"UnitsConfig", "\"UnitType\": \"Imp\"", "\"UnitType\": \"Imps\"",
        "DungeonGenerationConfigs.Data[cellar_1].UnitTypes[Imp].UnitType: there is no Unit \"Imp\""},
+      {"DungeonGenerationConfigs", "\"MinBranchCount\": 0", "\"MinBranchCount\": 5", "its side ways are fewer at most"},
       {"PlayerConfig", "InteractionRange", "InteractonRange", "PlayerConfig.InteractonRange: there is no such member"},
       {"HUDConfig", "hud.level", "hud.lvl", "HUDConfig.LevelLocalizationKey: there is no LocalizedText \"hud.lvl\""},
       {"QuestsConfig", "\"ConditionValue\": \"elder\"", "\"ConditionValue\": \"elf\"", "there is no UnitId \"elf\""},
