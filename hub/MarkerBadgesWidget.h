@@ -7,7 +7,7 @@ namespace Features::Hub {
 
 /// A sign that floats over something which waits for the player.
 struct MarkerBadge {
-  Handle<Transform> Target;
+  Handle<const Transform> Target;
   bool operator==(const MarkerBadge&) const = default;
 };
 
@@ -24,7 +24,7 @@ private:
   Handle<RectTransform> _sign;  // what is seen; this object stays switched on
   Vector2 _offset{0};           // in the world, to the right and up
   Vector2 _canvasOffset{0};
-  Handle<Transform> _target;
+  Handle<const Transform> _target;
   Handle<const Engine::Camera> _camera;
 };
 

@@ -1,6 +1,7 @@
 #include "wiring/Views.h"
 
 #include "core/pictures/Sheets.h"
+#include "hub/HubViews.h"
 #include "skills/effects/EffectSheets.h"
 #include "ui/gallery/Gallery.h"
 #include "units/feedback/FeedbackViews.h"
@@ -18,6 +19,7 @@ void AddViews() {
   Features::Units::AddUnitSheets();
   Features::Player::AddFeedbackViews();
   Features::World::AddWorldViews();
+  Features::Hub::AddHubViews();
   Features::Player::Skills::Views::AddEffectSheets();
 }
 

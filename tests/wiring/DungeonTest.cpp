@@ -25,8 +25,13 @@ protected:
   DungeonTest() : PlayedGame(&ProjectContext::MakeContext, Beginning::Dungeon) {
     // Whatever the enemies do, he gets through.
     _game->GetContainer().Resolve<EngineWrappers::WorldUpdate>().OnUpdate.Subscribe(_subscriptions, [this] {
-      if (IsHeroThere()) Get<Units::UnitsService>().GetRuntimeStats("Hero")[Units::RuntimeStatId::Health].Set(1000);
+      if (_game->CurrentContext() == _place) Get<Units::UnitsService>().GetRuntimeStats("Hero")[Units::RuntimeStatId::Health].Set(1000);
     });
+  }
+
+  void SetUp() override {
+    PlayedGame::SetUp();
+    _place = _game->CurrentContext();
   }
 
   const DungeonGeneratorService& Rooms() { return Get<DungeonGeneratorService>(); }
@@ -43,6 +48,7 @@ protected:
   }
   void Arrive(const std::string& scene) {
     ASSERT_TRUE(RunUntil([&] { return IsIn(scene); })) << scene;
+    _place = _game->CurrentContext();
     Run(0.5f);
   }
   /// Walks on towards a place until that opens another scene.
@@ -60,6 +66,8 @@ protected:
     Tap("Interaction");
     Run(0.2f);
   }
+
+  const Core::Context* _place = nullptr;  // where he has arrived
 };
 
 TEST_F(DungeonTest, FromDungeonToDungeonHomeAndIntoTheNextOne) {

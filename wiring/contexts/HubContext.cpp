@@ -6,6 +6,7 @@
 #include "hub/HubCustomInteractablesService.h"
 #include "hub/HubDefaultMarkersService.h"
 #include "hub/HubMapService.h"
+#include "hub/HubMarkersBadgesService.h"
 #include "hub/HubPlayerSpawnService.h"
 #include "hub/HubTipsService.h"
 #include "hub/HubTownPortalService.h"
@@ -33,6 +34,7 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<Hub::HubDefaultMarkersService>();
   features.Add<Hub::HubTownPortalService, TownPortal::TownPortalService>();
   features.Add<Beta::BetaEndService>();
+  features.Add<Hub::HubMarkersBadgesService>();
   features.Add<Hub::HubTipsService>();
   AddDefaultFeatures(features);
 }

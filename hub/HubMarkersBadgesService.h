@@ -1,0 +1,34 @@
+#pragma once
+#include "hub/MarkerBadgesWidget.h"
+#include "shared/data/configs/SkillsConfigs.h"
+#include "skills/learning/IReadOnlyPlayerStatsModel.h"
+#include "skills/learning/IReadOnlySkillsModel.h"
+#include "ui/builder/UIBuilderService.h"
+
+namespace Features::Hub {
+
+/// Says over whose heads in town a sign floats: over every teacher, while the hero has points left to learn with.
+class HubMarkersBadgesService {
+public:
+  using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
+
+  HubMarkersBadgesService(const Units::UnitsService& unitsService, UIBuilder::UIBuilderService& uiBuilderService,
+                          Camera::IGameCamera& gameCamera,
+                          const Player::Skills::Model::IReadOnlySkillsModel& skillsModel,
+                          const Player::Skills::Model::IReadOnlyPlayerStatsModel& statsModel,
+                          const SkillsConfig& skillsConfig);
+
+private:
+  void RefreshTeachers();
+  /// Puts a sign over something, or takes it away.
+  void Mark(const Transform& target, bool isWanted);
+
+  const Units::UnitsService& _unitsService;
+  const Player::Skills::Model::IReadOnlySkillsModel& _skillsModel;
+  const Player::Skills::Model::IReadOnlyPlayerStatsModel& _statsModel;
+  const SkillsConfig& _skillsConfig;
+  ReactiveList<MarkerBadge> _badges;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Hub
