@@ -25,7 +25,8 @@ protected:
   DungeonTest() : PlayedGame(&ProjectContext::MakeContext, Beginning::Dungeon) {
     // Whatever the enemies do, he gets through.
     _game->GetContainer().Resolve<EngineWrappers::WorldUpdate>().OnUpdate.Subscribe(_subscriptions, [this] {
-      if (_game->CurrentContext() == _place) Get<Units::UnitsService>().GetRuntimeStats("Hero")[Units::RuntimeStatId::Health].Set(1000);
+      if (_game->CurrentContext() == _place)
+        Get<Units::UnitsService>().GetRuntimeStats("Hero")[Units::RuntimeStatId::Health].Set(1000);
     });
   }
 

@@ -3,6 +3,7 @@
 #include "backend/IBackendService.h"
 #include "core/context/CurrentDungeonConfig.h"
 #include "core/context/HubParameters.h"
+#include "engine/assets/Assets.h"
 #include "shared/data/configs/DungeonsConfigs.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
@@ -20,6 +21,15 @@ namespace Wiring {
 using namespace Features;
 using Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfig;
 using Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;
+
+Engine::Task<Core::LoadingScreen> DungeonContext::LoadScene() {
+  const auto& all = GetContainer().Resolve<DungeonGenerationConfigs>().Data;
+  auto dungeon = std::ranges::find(all, ChooseDungeon().Id, &DungeonGenerationConfig::Id);
+  const auto* rooms =
+      dungeon == all.end() ? nullptr : Engine::Assets::Load<Dungeon::DungeonTemplates>(dungeon->TemplatesPath.View());
+  if (rooms) rooms->Prepare();  // while the scene is on its way
+  return SceneContext::LoadScene();
+}
 
 void DungeonContext::AddFeatures(FeatureList& features) {
   GetContainer().Resolve<Network::IBackendService>().ProcessSharedOperation(

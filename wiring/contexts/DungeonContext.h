@@ -10,6 +10,8 @@ public:
   DungeonContext(Core::Container& globalContainer, Core::ContextParameters parameters)
       : SceneContext("Dungeon", "Dark Suspense Soundscape", globalContainer, std::move(parameters)) {}
 
+  Engine::Task<Core::LoadingScreen> LoadScene() override;
+
 private:
   void AddFeatures(FeatureList& features) override;
   /// The dungeon that was asked for or, when none was, the standard one.

@@ -1,5 +1,7 @@
 #include "world/dungeon/DungeonTemplates.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/Model.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
@@ -34,6 +36,12 @@ void DungeonTemplates::LightScene() const {
     light->Ambient = Ambient;
     light->Sky = Sky;
   }
+}
+
+void DungeonTemplates::Prepare() const {
+  for (const RoomTemplates& set : RoomsPrefabs)
+    for (const Text& room : set.Templates)
+      if (!room.IsNoneOrEmpty()) Assets::Prepare<Model>(room.View());
 }
 
 }  // namespace Features::Dungeon

@@ -33,6 +33,8 @@ struct DungeonTemplates {
 
   /// Lays the open scene into the light of the land.
   void LightScene() const;
+  /// Begins to read the models of all rooms in the background. They have the paths of their templates.
+  void Prepare() const;
 };
 
 }  // namespace Features::Dungeon
