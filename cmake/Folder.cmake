@@ -20,6 +20,7 @@ function(folder path)
   file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${path} ${root}/${path} SYMBOLIC)
 
   list(TRANSFORM FOLDER_USES REPLACE "/" "_")
+  list(TRANSFORM FOLDER_USES PREPEND "folder::")  # by its plain name CMake takes "debug" for a setting
   if(sources)
     add_library(${name} STATIC ${sources})
     target_precompile_headers(${name} REUSE_FROM prelude_header)
@@ -30,6 +31,7 @@ function(folder path)
     target_include_directories(${name} INTERFACE ${root})
     target_link_libraries(${name} INTERFACE prelude ${FOLDER_USES})
   endif()
+  add_library(folder::${name} ALIAS ${name})
 endfunction()
 
 # program(name SOURCES files... [USES folders...] [LINKS libraries...] [HEADER precompiled])

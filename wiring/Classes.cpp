@@ -13,7 +13,6 @@
 #include "hub/HubClasses.h"
 #include "rendering/RenderingClasses.h"
 #include "skills/SkillClasses.h"
-#include "tools/sample/SampleClasses.h"
 #include "ui/InterfaceClasses.h"
 #include "units/UnitClasses.h"
 #include "world/WorldClasses.h"
@@ -37,7 +36,6 @@ void AddClasses() {
   Features::World::AddWorldClasses();
   Features::Hub::AddHubClasses();
   Features::Player::Skills::AddSkillClasses();
-  Tools::AddSampleClasses();
 }
 
 }  // namespace Wiring

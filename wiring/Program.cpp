@@ -6,14 +6,12 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Screen.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
 #include "ui/sound/SoundSettings.h"
-#include "wiring/Classes.h"
 #include "wiring/KeyBindings.h"
 
 namespace Wiring {
@@ -33,22 +31,14 @@ Program::Program(const Options& options, ProjectContext::ContextMaker makeContex
   StoredSettings::Open(options.User);
   if (options.Seed) Random::Seed(*options.Seed);
 
-  AddClasses();
-  OpenContent();
+  std::vector<std::filesystem::path> content = options.Data;
+  content.push_back(content.back() / "../build/assets");
+  _content.emplace(content);
   OpenScreen();
   Rendering::ApplyLevel(_options.Quality);  // the game chooses its own
   _input.emplace();
   _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
   _input->SetKeyFingers({DefaultKeyBindings(), &UserInterface::FindPoint});
-}
-
-void Program::OpenContent() {
-  std::vector<std::filesystem::path> content = _options.Data;
-  content.push_back(content.back() / "../build/assets");
-  Assets::Open(content);
-  auto* layers = Assets::Load<LayerSettings>("Configs/Layers");
-  if (!layers) throw std::runtime_error(fmt::format("{} is not the game's content", _options.Data.back().string()));
-  Physics::SetLayers(*layers);
 }
 
 void Program::OpenScreen() {
@@ -96,7 +86,6 @@ Program::~Program() {
   _userInterface.reset();
   _input.reset();
   if (Graphics::IsRunning()) Graphics::Stop();
-  Assets::Close();
 }
 
 }  // namespace Wiring

@@ -3,6 +3,7 @@
 #include "engine/platform/GraphicsContext.h"
 #include "engine/platform/Window.h"
 #include "engine/ui/UserInterface.h"
+#include "wiring/OpenedContent.h"
 #include "wiring/Options.h"
 #include "wiring/ProjectContext.h"
 
@@ -19,13 +20,13 @@ public:
   void Run();
 
 private:
-  void OpenContent();
   void OpenScreen();
 
   const Options& _options;
   ProjectContext::ContextMaker _makeContext;
   std::unique_ptr<Engine::GraphicsContext> _context;  // for pictures
   std::unique_ptr<Engine::Window> _window;            // for players
+  std::optional<OpenedContent> _content;
   std::optional<Engine::Input> _input;
   std::optional<Engine::UserInterface> _userInterface;
   std::optional<ProjectContext> _game;

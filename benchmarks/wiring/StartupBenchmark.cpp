@@ -3,13 +3,11 @@
 #include <chrono>
 
 #include "core/context/LoadingScreenReferenceContainer.h"
-#include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
-#include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
-#include "wiring/Classes.h"
+#include "wiring/OpenedContent.h"
 #include "wiring/ProjectContext.h"
 
 namespace Wiring {
@@ -31,9 +29,7 @@ void ColdStart(benchmark::State& state) {
     };
     Application::Start({"0.1", 1, user});
     StoredSettings::Open(user);
-    AddClasses();
-    Assets::Open({"assets", "build/assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    OpenedContent content;
     note("content_ms");
     ProjectContext game;
     note("login_ms");
@@ -41,7 +37,6 @@ void ColdStart(benchmark::State& state) {
     note("hub_ms");
     state.SetIterationTime(std::chrono::duration<double>(last - start).count());
   }
-  Assets::Close();
   std::filesystem::remove_all(user);
   state.SetLabel("at most 1000 ms");
 }

@@ -1,11 +1,9 @@
 #include "Drawing.h"
-#include "engine/assets/Assets.h"
-#include "engine/physics/Physics.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
-#include "wiring/Classes.h"
+#include "wiring/OpenedContent.h"
 
 namespace Wiring {
 namespace {
@@ -13,9 +11,7 @@ namespace {
 using namespace Engine;
 
 void Town(benchmark::State& state, Vector3 place, Vector3 turn, std::string_view limit) {
-  AddClasses();
-  Assets::Open({"assets", "build/assets"});
-  Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+  OpenedContent content;
   GraphicsContext context;
   Graphics::Start({1280, 720}, false);
   Scenes::Load("Hub");
@@ -24,7 +20,6 @@ void Town(benchmark::State& state, Vector3 place, Vector3 turn, std::string_view
   MeasureDrawing(state);
   state.SetLabel(std::string(limit));
   Scenes::Clear();
-  Assets::Close();
   Graphics::Stop();
 }
 

@@ -5,14 +5,13 @@
 #include "engine/assets/Model.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/base/JsonRecords.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/TreeReader.h"
 #include "engine/tasks/Frame.h"
 #include "shared/data/configs/UnitsConfigs.h"
 #include "units/registry/UnitReferenceContainer.h"
-#include "wiring/Classes.h"
+#include "wiring/OpenedContent.h"
 
 namespace Wiring {
 namespace {
@@ -38,15 +37,9 @@ int LoadAll(std::initializer_list<std::string_view> endings) {
 
 class ContentTest : public testing::Test {
 protected:
-  ContentTest() {
-    AddClasses();
-    Assets::Open({"build/assets", "assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
-  }
-  ~ContentTest() override {
-    Scenes::Clear();
-    Assets::Close();
-  }
+  ~ContentTest() override { Scenes::Clear(); }
+
+  OpenedContent _content;
 };
 
 /// Every file of the content can be read, and every reference in it leads to something.

@@ -8,7 +8,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
-#include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/platform/Screen.h"
@@ -16,7 +15,7 @@
 #include "engine/ui/UserInterface.h"
 #include "shared/data/ProfileExtensions.h"
 #include "TemporaryFolder.h"
-#include "wiring/Classes.h"
+#include "wiring/OpenedContent.h"
 #include "wiring/ProjectContext.h"
 
 namespace Wiring {
@@ -39,9 +38,7 @@ protected:
     StoredSettings::Open(_user.Path);
     if (beginning == Beginning::Town) StoreTownsman();
     Random::Seed(1);
-    AddClasses();
-    Assets::Open({"tests/content", "assets", "build/assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    _content.emplace(std::vector<std::filesystem::path>{"tests/content", "assets", "build/assets"});
     Screen::Set(ScreenSize, 160);
     if (_pictures) StartDrawing();
     _input.emplace();
@@ -53,7 +50,6 @@ protected:
     _userInterface.reset();
     _input.reset();
     if (_graphics) Graphics::Stop();
-    Assets::Close();
   }
 
   static void StoreTownsman() {
@@ -80,6 +76,7 @@ protected:
   TemporaryFolder _user;
   const char* _pictures = std::getenv("PICTURES");
   std::optional<GraphicsContext> _graphics;
+  std::optional<OpenedContent> _content;
   std::optional<Input> _input;
   std::optional<UserInterface> _userInterface;
   std::optional<ProjectContext> _game;

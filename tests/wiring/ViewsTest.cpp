@@ -6,12 +6,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
-#include "engine/physics/Physics.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/graphics/TextLabel.h"
 #include "engine/ui/UserInterface.h"
-#include "wiring/Classes.h"
+#include "wiring/OpenedContent.h"
 
 namespace Wiring {
 namespace {
@@ -21,10 +20,7 @@ using namespace Engine;
 class ViewsTest : public testing::Test {
 protected:
   ViewsTest() {
-    AddClasses();
     AddViews();
-    Assets::Open({"assets", "build/assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
     Screen::Set({1920, 1080}, 160);  // other forms only give more room
     _input.emplace();
     _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
@@ -32,9 +28,9 @@ protected:
   ~ViewsTest() override {
     _userInterface.reset();
     _input.reset();
-    Assets::Close();
   }
 
+  OpenedContent _content;
   std::optional<Input> _input;
   std::optional<UserInterface> _userInterface;
 };

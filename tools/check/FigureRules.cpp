@@ -12,7 +12,7 @@
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
 #include "units/registry/UnitReferenceContainer.h"
-#include "wiring/Classes.h"
+#include "wiring/OpenedContent.h"
 
 namespace ContentCheck {
 
@@ -137,9 +137,7 @@ private:
 }  // namespace
 
 void CheckFigures(const Content& content, Problems& problems) {
-  Wiring::AddClasses();
-  Assets::Open(AssetFolders);
-  Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+  Wiring::OpenedContent opened(AssetFolders);
 
   std::vector<Gear> gear = CollectGear(content);
   for (const Gear& piece : gear) CheckGear(piece, problems);

@@ -2,7 +2,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/pointer/PointerEvent.h"
 
-namespace Tools {
+namespace Sample {
 
 /// A stick for the thumb: its knob follows the finger, no further than the ring, and goes back when it is let go.
 class SampleStick : public Engine::Component, public Engine::PressHandler, public Engine::DragHandler {
@@ -19,4 +19,4 @@ private:
   Engine::Handle<Engine::RectTransform> _knob;
 };
 
-}  // namespace Tools
+}  // namespace Sample

@@ -1,9 +1,9 @@
-#include "tools/sample/Gate.h"
+#include "sample/Gate.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/PartField.h"
 
-namespace Tools {
+namespace Sample {
 
 DESCRIBE(Gate)
 
@@ -11,4 +11,4 @@ void Gate::TriggerEntered(Engine::Component& collider) {
   Engine::Log::Info("{} passes the gate", collider.GetObject().Name());
 }
 
-}  // namespace Tools
+}  // namespace Sample

@@ -2,7 +2,7 @@
 #include "engine/base/Record.h"
 #include "engine/scene/Component.h"
 
-namespace Tools {
+namespace Sample {
 
 /// Writes down who steps through the trigger of its object.
 class Gate : public Engine::Component {
@@ -13,4 +13,4 @@ private:
   void TriggerEntered(Engine::Component& collider) override;
 };
 
-}  // namespace Tools
+}  // namespace Sample

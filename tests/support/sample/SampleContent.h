@@ -8,9 +8,9 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/UiClasses.h"
-#include "tools/sample/SampleClasses.h"
+#include "sample/SampleClasses.h"
 
-namespace Tools {
+namespace Sample {
 
 /// The game's content, open for the scene "Sample" and whatever else the engine alone can show.
 class SampleContent {
@@ -23,7 +23,7 @@ public:
     Engine::AddAnimationClasses();
     Engine::AddUiClasses();
     AddSampleClasses();
-    Engine::Assets::Open({"build/assets", "assets"});
+    Engine::Assets::Open({"tests/content", "build/assets", "assets"});
     Engine::Physics::SetLayers(*Engine::Assets::Load<Engine::LayerSettings>("Configs/Layers"));
   }
   ~SampleContent() {
@@ -32,4 +32,4 @@ public:
   }
 };
 
-}  // namespace Tools
+}  // namespace Sample

@@ -1,12 +1,12 @@
-#include "tools/sample/SampleClasses.h"
+#include "sample/SampleClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
-#include "tools/sample/Gate.h"
-#include "tools/sample/SampleStick.h"
-#include "tools/sample/SampleTile.h"
-#include "tools/sample/Walkers.h"
+#include "sample/Gate.h"
+#include "sample/SampleStick.h"
+#include "sample/SampleTile.h"
+#include "sample/Walkers.h"
 
-namespace Tools {
+namespace Sample {
 
 void AddSampleClasses() {
   Engine::ComponentClasses::Add<Gate>();
@@ -16,4 +16,4 @@ void AddSampleClasses() {
   Engine::ComponentClasses::Add<SampleSlot>();
 }
 
-}  // namespace Tools
+}  // namespace Sample

@@ -1,11 +1,11 @@
-#include "tools/sample/Walkers.h"
+#include "sample/Walkers.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 
-namespace Tools {
+namespace Sample {
 
 using namespace Engine;
 
@@ -35,4 +35,4 @@ void Walkers::Send(Handle<NavAgent>& walker) {
   walker->SetDestination(near(*_to));
 }
 
-}  // namespace Tools
+}  // namespace Sample

@@ -2,7 +2,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/pointer/PointerEvent.h"
 
-namespace Tools {
+namespace Sample {
 
 /// A tile that can be dragged from one slot to another.
 class SampleTile : public Engine::Component, public Engine::DragHandler {
@@ -24,4 +24,4 @@ public:
   RECORD()
 };
 
-}  // namespace Tools
+}  // namespace Sample

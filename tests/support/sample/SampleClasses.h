@@ -1,9 +1,9 @@
 #pragma once
 
-namespace Tools {
+namespace Sample {
 
 /// Lists what the scene "Sample" is made of: ten walkers who go round a wall and through a gate, and a screen with
 /// every control of the user interface. It needs nothing but the engine, and shows at a glance whether that works.
 void AddSampleClasses();
 
-}  // namespace Tools
+}  // namespace Sample

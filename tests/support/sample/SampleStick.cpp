@@ -1,10 +1,10 @@
-#include "tools/sample/SampleStick.h"
+#include "sample/SampleStick.h"
 
 #include "engine/scene/PartField.h"
 
 using namespace Engine;
 
-namespace Tools {
+namespace Sample {
 
 DESCRIBE(SampleStick)
 
@@ -16,4 +16,4 @@ void SampleStick::Follow(Vector2 finger) {
   _knob->SetAnchoredPosition(way);
 }
 
-}  // namespace Tools
+}  // namespace Sample

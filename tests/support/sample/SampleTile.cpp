@@ -1,11 +1,11 @@
-#include "tools/sample/SampleTile.h"
+#include "sample/SampleTile.h"
 
 #include "engine/base/Describe.h"
 #include "engine/ui/Canvas.h"
 
 using namespace Engine;
 
-namespace Tools {
+namespace Sample {
 
 DESCRIBE(SampleTile)
 DESCRIBE(SampleSlot)
@@ -28,4 +28,4 @@ void SampleTile::OnEndDrag(const PointerEvent& event) {
   GetObject().Get<Image>().CatchesPointers = true;
 }
 
-}  // namespace Tools
+}  // namespace Sample

@@ -2,7 +2,7 @@
 #include "engine/base/Record.h"
 #include "engine/navigation/NavAgent.h"
 
-namespace Tools {
+namespace Sample {
 
 /// Keeps some walkers on their way from one place to another. Whoever arrives makes room for a new one.
 class Walkers : public Engine::Component {
@@ -22,4 +22,4 @@ private:
   std::vector<Engine::Handle<Engine::NavAgent>> _walkers;
 };
 
-}  // namespace Tools
+}  // namespace Sample

@@ -8,9 +8,9 @@
 #include "engine/ui/UserInterface.h"
 #include "Measure.h"
 #include "PillaredGround.h"
-#include "SampleContent.h"
+#include "sample/SampleContent.h"
 
-namespace Tools {
+namespace Sample {
 namespace {
 
 using namespace Engine;
@@ -71,4 +71,4 @@ void SampleScene(benchmark::State& state) {
 BENCHMARK(SampleScene)->Unit(benchmark::kMillisecond);
 
 }  // namespace
-}  // namespace Tools
+}  // namespace Sample

@@ -3,9 +3,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Frame.h"
-#include "SampleContent.h"
+#include "sample/SampleContent.h"
 
-namespace Tools {
+namespace Sample {
 namespace {
 
 using namespace Engine;
@@ -35,4 +35,4 @@ TEST(SampleTest, WalkersGoThroughTheGateAndArriveAlikeInEveryRun) {
 }
 
 }  // namespace
-}  // namespace Tools
+}  // namespace Sample
