@@ -3,6 +3,7 @@
 #include "Generation.h"
 #include "References.h"
 #include "Rules.h"
+#include "wiring/OpenedContent.h"
 
 namespace ContentCheck {
 
@@ -21,6 +22,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckTown(content, problems);
   CheckQuests(content, problems);
   CheckTexts(content, problems);
+  Wiring::OpenedContent opened(AssetFolders);
   CheckFigures(content, problems);
   if (!problems.empty()) return problems;  // what follows takes long
   CheckRooms(content, problems);

@@ -1,6 +1,5 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/EnumNames.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"
 #include "Gear.h"
 #include "Loading.h"
@@ -12,7 +11,6 @@
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
 #include "units/registry/UnitReferenceContainer.h"
-#include "wiring/OpenedContent.h"
 
 namespace ContentCheck {
 
@@ -137,8 +135,6 @@ private:
 }  // namespace
 
 void CheckFigures(const Content& content, Problems& problems) {
-  Wiring::OpenedContent opened(AssetFolders);
-
   std::vector<Gear> gear = CollectGear(content);
   for (const Gear& piece : gear) CheckGear(piece, problems);
 

@@ -3,10 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Assets.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"
 #include "TemporaryFolder.h"
-#include "wiring/Classes.h"
+#include "wiring/OpenedContent.h"
 
 namespace ContentCheck {
 namespace {
@@ -56,7 +55,6 @@ TEST(RoomRules, TellWhatIsWrongWithARoom) {
       {"ExitN", RoomType::Exit, 1, R"("components": {"BoxCollider": {"Center": [0, 1, 0]}})", "has no way out"},
       {"ExitN", RoomType::Exit, 1, R"("children": [{"name": "Home", "position": [-3, 0, 6]}])", "are too near"},
   };
-  Wiring::AddClasses();
   for (const auto& fault : faults) {
     TemporaryFolder folder;
     folder.Write(
@@ -64,8 +62,7 @@ TEST(RoomRules, TellWhatIsWrongWithARoom) {
         fmt::format(R"({{"name": "Broken", "template": "Prefabs/Dungeons/Cellar/{}", {}}})", fault.Room, fault.Change));
     std::vector<std::filesystem::path> folders = AssetFolders;
     folders.push_back(folder.Path);
-    Assets::Open(folders);
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    Wiring::OpenedContent opened(folders);
     Problems problems;
     RoomRules rules(problems);
     auto check = [&](std::string_view path) {
