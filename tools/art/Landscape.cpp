@@ -11,9 +11,6 @@ namespace Art {
 
 namespace {
 
-/// What lies so far beyond the hollows of a land is dark, and nobody sees it.
-constexpr float Dark = 3;
-
 /// Adds a mesh to the land in squares with this side, or in one piece without one.
 void AddCut(Model& land, std::string_view name, const Mesh& whole, std::optional<float> side) {
   std::map<std::pair<int, int>, std::pair<Mesh, std::unordered_map<uint32_t, uint32_t>>> squares;
@@ -30,19 +27,6 @@ void AddCut(Model& land, std::string_view name, const Mesh& whole, std::optional
     content.first.Name = side ? fmt::format("{} {} {}", name, square.first, square.second) : std::string(name);
     land.Meshes.push_back(std::move(content.first));
   }
-}
-
-/// Takes out the triangles of which the test says so. It gets their three corners.
-template <class Test>
-void Remove(Mesh& mesh, const Test& isUnwanted) {
-  std::vector<uint32_t> left;
-  for (size_t i = 0; i < mesh.Triangles.size(); i += 3) {
-    const uint32_t* corners = &mesh.Triangles[i];
-    if (!isUnwanted(std::array{mesh.Vertices[corners[0]].Position, mesh.Vertices[corners[1]].Position,
-                               mesh.Vertices[corners[2]].Position}))
-      left.insert(left.end(), corners, corners + 3);
-  }
-  mesh.Triangles = std::move(left);
 }
 
 /// The box in which a piece stands, as far as somebody could walk into it.
@@ -67,7 +51,7 @@ std::optional<Mesh> BoxOf(const Model& piece) {
 Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
   _land = {};
   _ground = _things = _leaves = _paving = _walls = {};
-  _hollows.clear();
+  _hollows = {};
   for (auto& line : lines) {
     if (line.Is("ground"))
       MakeGround(line);
@@ -84,7 +68,7 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
     else if (line.Is("wall"))
       RaiseWall(line);
     else if (line.Is("hollow"))
-      _hollows.push_back({Area(line), line.Number("corner", 0), !line.Has("deep")});
+      _hollows.Add(line);
     else if (line.Is("lamp"))
       _land.Lamps.push_back({line.Triple("at", Vector3(0)), line.Number("range", 6), line.Number("strength", 1),
                              _palette.Find(line.Text("color", "white"), line), line.Has("soft")});
@@ -112,9 +96,10 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
     for (Growth& growth : growths)
       for (size_t i = 0; i < growth.Instances.size(); i += 6)
         growth.Instances[i + 5] = GroundAt({growth.Instances[i], growth.Instances[i + 2]}).Tint.g;
-  if (!_hollows.empty()) {
-    Shine();
-    FadeBeyondHollows();
+  if (!_hollows.IsEmpty()) {
+    for (Mesh* mesh : {&_ground, &_walls}) Shine(_things, *mesh, [this](Vector3 at) { return AwayFromSeam(at); });
+    for (Mesh* mesh : {&_things, &_walls}) _hollows.Fade(*mesh);
+    _hollows.CutFloor(_ground);
   }
 
   std::optional<float> side;
@@ -209,8 +194,7 @@ void Landscape::RaiseWall(const Line& line) {
   };
   auto outer = [&](size_t at) {
     glm::vec2 before = left(at ? at - 1 : 0), after = left(std::min(at, last - 1));
-    return inner(at) +
-           (before + after) * (thick / (1 + glm::dot(before, after)));  // the corner is as thick as the rest
+    return inner(at) + (before + after) * (thick / (1 + glm::dot(before, after)));  // corners are as thick as the rest
   };
   for (size_t i = 0; i < last; i++) {
     Mesh wall = MakeBlock(Vector3(1, height / 2, 1), 0, glm::vec2(1));
@@ -221,7 +205,7 @@ void Landscape::RaiseWall(const Line& line) {
       vertex.Tint = tint;
     }
     _land.Solid.Append(wall);
-    Remove(wall, [](const auto& corners) { return corners[0].y + corners[1].y + corners[2].y < 0.01f; });
+    wall.Remove([](const auto& corners) { return corners[0].y + corners[1].y + corners[2].y < 0.01f; });
     wall.Refine(line.Number("cell", 2.4f));
     for (Vertex& vertex : wall.Vertices) {
       Vector3 at = vertex.Position;
@@ -252,64 +236,6 @@ float Landscape::AwayFromSeam(Vector3 place) const {
   if (!_isRoom) return 1;
   float half = static_cast<float>(_columns - 1) * _cell / 2;
   return glm::smoothstep(0.0f, 1.6f, half - std::max(std::abs(place.x), std::abs(place.z)));
-}
-
-void Landscape::Shine() {
-  struct Ember {
-    Vector3 Place;
-    LinearColor Light;
-  };
-  std::vector<Ember> embers;
-  for (size_t i = 0; i < _things.Triangles.size(); i += 3) {
-    Ember ember{Vector3(0), LinearColor(0)};
-    float glow = 0;
-    for (size_t corner = i; corner < i + 3; corner++) {
-      const Vertex& vertex = _things.Vertices[_things.Triangles[corner]];
-      ember.Place += vertex.Position / 3.0f;
-      ember.Light += vertex.Tint / 3.0f;
-      glow += vertex.Glow / 3;
-    }
-    if (glow < 0.3f) continue;
-    ember.Light *= glow * 0.12f * std::sqrt(glm::length(_things.FaceNormal(i / 3)));  // small flames count for more
-    embers.push_back(ember);
-  }
-  for (Mesh* mesh : {&_ground, &_walls})
-    for (Vertex& vertex : mesh->Vertices) {
-      LinearColor light(0);
-      for (const Ember& ember : embers) {
-        Vector3 way = ember.Place - vertex.Position;
-        light += ember.Light / (glm::dot(way, way) + 0.4f);
-      }
-      vertex.Tint += glm::min(light, LinearColor(0.8f)) * AwayFromSeam(vertex.Position);
-    }
-}
-
-void Landscape::FadeBeyondHollows() {
-  auto beyond = [this](Vector3 place, bool floors) {
-    float nearest = 1e9f;
-    for (auto& [area, corner, hasFloor] : _hollows) {
-      auto [left, low, right, high] = area;
-      if (floors && !hasFloor) continue;
-      glm::vec2 way = glm::max(glm::vec2(left - place.x, low - place.z), glm::vec2(place.x - right, place.z - high));
-      nearest = std::min(nearest, std::max(0.0f, glm::length(glm::max(way + corner, glm::vec2(0))) - corner));
-    }
-    return nearest;
-  };
-  for (Mesh* mesh : {&_things, &_walls, &_leaves})
-    for (Vertex& vertex : mesh->Vertices) {
-      float light = 1 - glm::smoothstep(0.2f, Dark, beyond(vertex.Position, false));
-      vertex.Tint *= glm::mix(light, 1.0f, vertex.Glow);
-    }
-  for (Mesh* mesh : {&_things, &_walls})
-    Remove(*mesh, [&](const auto& corners) {
-      // The camera looks north, and the land may be turned a little.
-      Vector3 normal = Normalize(glm::cross(corners[1] - corners[0], corners[2] - corners[0]));
-      return (normal.z > 0.92f && normal.y < 0.05f) ||
-             std::ranges::all_of(corners, [&](Vector3 corner) { return beyond(corner, false) > Dark; });
-    });
-  Remove(_ground, [&](const auto& corners) {
-    return std::ranges::all_of(corners, [&](Vector3 corner) { return beyond(corner, true) > 0.3f; });
-  });
 }
 
 float Landscape::Noise(glm::vec2 place, float density) const {

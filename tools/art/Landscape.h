@@ -1,4 +1,5 @@
 #pragma once
+#include "Hollows.h"
 #include "Modeler.h"
 
 namespace Art {
@@ -14,13 +15,6 @@ public:
   Model Build(const std::vector<Line>& lines, SourceReader& reader);
 
 private:
-  /// A space within walls.
-  struct Hollow {
-    std::array<float, 4> Area;
-    float Corner;  // the radius of its corners
-    bool HasFloor;
-  };
-
   void MakeGround(const Line& line);
   void Raise(const Line& line);
   void LayTrail(const Line& line);
@@ -35,10 +29,6 @@ private:
   void PutSmall(const Line& line, const Model& piece, Vector3 foot, float turn, float size);
   /// Grass is thin where little light gets: beside walls and below trees.
   void WearShade(const Mesh& unshaded);
-  /// In the dark, whatever glows shines on the ground and the walls around it.
-  void Shine();
-  /// Walls and what stands between them end in the dark. Triangles that nobody can see there are taken out.
-  void FadeBeyondHollows();
   /// Soft hills between 0 and 1, about so many on a metre.
   float Noise(glm::vec2 place, float density) const;
   /// 0 on the seam to the next room, which knows nothing of what stands here, and 1 from a little way before it.
@@ -55,7 +45,7 @@ private:
   Mesh _leaves;  // of trees and bushes: they stop nobody, and they hide nobody
   Mesh _paving;  // it stops nobody either
   Mesh _walls;
-  std::vector<Hollow> _hollows;
+  Hollows _hollows;
   int _columns = 0, _rows = 0;
   float _cell = 1;
   bool _isRoom = false;  // its ground goes on in the rooms beside it

@@ -79,4 +79,14 @@ void Mesh::Refine(float longest) {
   }
 }
 
+void Mesh::Remove(const std::function<bool(const std::array<Vector3, 3>&)>& isUnwanted) {
+  std::vector<uint32_t> left;
+  for (size_t i = 0; i < Triangles.size(); i += 3) {
+    const uint32_t* corners = &Triangles[i];
+    if (!isUnwanted({Vertices[corners[0]].Position, Vertices[corners[1]].Position, Vertices[corners[2]].Position}))
+      left.insert(left.end(), corners, corners + 3);
+  }
+  Triangles = std::move(left);
+}
+
 }  // namespace Art

@@ -27,6 +27,8 @@ struct Mesh {
   void SmoothNormals();
   /// Halves long edges until none is longer, so that shade and colour can change along a large face.
   void Refine(float longest);
+  /// Takes out triangles by their corners.
+  void Remove(const std::function<bool(const std::array<Vector3, 3>&)>& isUnwanted);
   Vector3 FaceNormal(size_t triangle) const;
 };
 
