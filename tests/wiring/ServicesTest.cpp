@@ -107,7 +107,7 @@ public:
     std::vector<std::string> found;
     std::ranges::copy_if(built, std::back_inserter(found),
                          [&](auto& service) { return std::ranges::find(known, service) != known.end(); });
-    if (found != known) {
+    if (found != known && !_isUpdated) {
       auto [expected, actual] = std::ranges::mismatch(known, found);
       ADD_FAILURE() << scene << ": " << (expected == known.end() ? "nothing" : *expected) << " was to be built where "
                     << (actual == found.end() ? "nothing" : *actual) << " is built now. When that is meant, run this "
@@ -116,7 +116,8 @@ public:
     known = built;
   }
 
-  void Write() const {
+  void WriteIfAsked() const {
+    if (!_isUpdated) return;
     std::ofstream file(File);
     for (const auto& [scene, services] : _services) {
       file << scene << "\n";
@@ -125,6 +126,7 @@ public:
   }
 
 private:
+  const bool _isUpdated = std::getenv("UPDATE");
   std::map<std::string, std::vector<std::string>> _services;
 };
 
@@ -141,7 +143,7 @@ TEST_F(ServicesTest, EveryContextHasAllThatItsServicesAskFor) {
     order.Compare(scene, Built);
     for (auto makeAll : MadeByName) makeAll(_game->CurrentContext()->GetContainer());
   }
-  if (std::getenv("UPDATE")) order.Write();
+  order.WriteIfAsked();
 }
 
 /// The game with some scenes that do not open as they should.
