@@ -4,6 +4,7 @@
 #include "ui/camera/GameCamera.h"
 #include "ui/charts/Charts.h"
 #include "ui/controls/AdvancedButton.h"
+#include "ui/controls/CameraImage.h"
 #include "ui/controls/MercenaryButtonWidget.h"
 #include "ui/controls/TabGroupWidget.h"
 #include "ui/controls/TipWidget.h"
@@ -27,6 +28,7 @@ namespace Features {
 void AddInterfaceClasses() {
   ComponentClasses::Add<Camera::GameCamera>();
   ComponentClasses::Add<UIControls::AdvancedButton>();
+  ComponentClasses::Add<UIControls::CameraImage>();
   ComponentClasses::Add<UIControls::MercenaryButtonWidget>();
   ComponentClasses::Add<UIControls::TabGroupWidget>();
   ComponentClasses::Add<UIControls::TipWidget>();
@@ -35,6 +37,7 @@ void AddInterfaceClasses() {
   ComponentClasses::Add<UniversalAccept::BuyWindow>();
   ComponentClasses::Add<UniversalAccept::PurchaseButton>();
   ComponentClasses::Add<Items::Views::InventoryItemWidget>();
+  ComponentClasses::Add<Items::Views::InventoryItemDragWidget>();
   ComponentClasses::Add<Tutorial::TutorialButton>();
   ComponentClasses::Add<Tutorial::TutorialWindow>();
   ComponentClasses::Add<Tutorial::TutorialWidget>();

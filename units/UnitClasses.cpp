@@ -16,6 +16,7 @@
 #include "units/interaction/CustomInteractablesService.h"
 #include "units/looks/AnimationInfo.h"
 #include "units/registry/UnitReferenceContainer.h"
+#include "units/stats/StatInfoWidget.h"
 
 namespace Features::Units {
 
@@ -23,6 +24,7 @@ void AddUnitClasses() {
   ComponentClasses::Add<UnitReferenceContainer>();
   ComponentClasses::Add<AnimationEventsReferenceContainer>();
   ComponentClasses::Add<AnimationInfo>();
+  ComponentClasses::Add<StatInfoWidget>();
   ComponentClasses::Add<RigidbodyController>();
   ComponentClasses::Add<CharacterControllerPush>();
   ComponentClasses::Add<Items::Views::ItemView>();

@@ -11,6 +11,7 @@
 #include "engine/scene/SceneClasses.h"
 #include "engine/ui/UiClasses.h"
 #include "hub/HubClasses.h"
+#include "items/ItemClasses.h"
 #include "rendering/RenderingClasses.h"
 #include "skills/SkillClasses.h"
 #include "ui/InterfaceClasses.h"
@@ -36,6 +37,7 @@ void AddClasses() {
   Features::World::AddWorldClasses();
   Features::Hub::AddHubClasses();
   Features::Player::Skills::AddSkillClasses();
+  Features::Items::AddItemClasses();
 }
 
 }  // namespace Wiring

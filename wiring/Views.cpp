@@ -2,6 +2,7 @@
 
 #include "core/pictures/Sheets.h"
 #include "hub/HubViews.h"
+#include "items/gallery/ItemViews.h"
 #include "skills/effects/EffectSheets.h"
 #include "ui/gallery/Gallery.h"
 #include "units/feedback/FeedbackViews.h"
@@ -21,6 +22,7 @@ void AddViews() {
   Features::World::AddWorldViews();
   Features::Hub::AddHubViews();
   Features::Player::Skills::Views::AddEffectSheets();
+  Features::Items::AddItemViews();
 }
 
 }  // namespace Wiring

@@ -1,5 +1,7 @@
 #include "core/localization/LocalizationService.h"
 
+#include <sstream>
+
 #include "core/container/Service.h"
 
 namespace Core {
@@ -18,6 +20,13 @@ Text LocalizationService::Localize(const Text& key) const {
   if (key.IsNoneOrEmpty()) return key;
   auto found = _currentLocaleMap->find(key);
   return found != _currentLocaleMap->end() ? found->second : key;
+}
+
+Text LocalizationService::LocalizeWords(const Text& keys) const {
+  std::string texts;
+  std::istringstream words(keys);
+  for (std::string word; words >> word;) texts += (texts.empty() ? "" : " ") + Localize(word).Value();
+  return texts;
 }
 
 const Text& LocalizationService::GetValue(const LocalizationData& localizationData, std::string_view localeName) {

@@ -14,6 +14,8 @@ public:
 
   /// The text of a key. A key without an entry is shown itself, so that a missing translation can be seen.
   Text Localize(const Text& key) const;
+  /// The texts of several keys with a space between them. So found equipment is named: "adjective.worn.he noun.sword".
+  Text LocalizeWords(const Text& keys) const;
 
   /// One language of an entry, "ru" or "en".
   static const Text& GetValue(const LocalizationData& localizationData, std::string_view localeName);

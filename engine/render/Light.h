@@ -7,7 +7,8 @@ namespace Engine {
 
 enum class LightType { Directional, Point };
 
-/// Shines along its object's forward direction, as the sun does, or from its place to all sides.
+/// Shines along its object's forward direction, as the sun does, or from its place to all sides. It counts for the
+/// cameras that see its layer.
 class Light : public Component {
 public:
   LightType Type = LightType::Point;

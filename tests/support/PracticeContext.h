@@ -1,12 +1,14 @@
 #pragma once
 #include "core/container/Service.h"
 #include "Fighters.h"
+#include "items/ground/LootGenerationService.h"
 #include "units/dialogs/DialogsController.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "wiring/contexts/SceneContext.h"
 #include "wiring/ProjectContext.h"
 #include "world/map/IMapService.h"
+#include "world/portals/TownPortalService.h"
 #include "world/spawn/NPCServiceStub.h"
 #include "world/spawn/PlayerSpawnService.h"
 
@@ -73,8 +75,10 @@ private:
     features.Add<World::NPCServiceStub, Player::INPCService>();
     features.Add<PracticeSpawnService, World::PlayerSpawnService>();
     features.Add<PracticeMap, Minimap::IMapService>();
+    features.Add<TownPortal::ClosedTownPortalService, TownPortal::TownPortalService>();
     features.Add<Fighters>();
     features.Add<PracticeFight>();
+    features.Add<Items::Generation::LootGenerationService>();
     AddDefaultFeatures(features);
   }
 };

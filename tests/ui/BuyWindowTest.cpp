@@ -10,7 +10,7 @@ using Items::ItemInstance;
 class Trader : public Items::IItemDataProvider, public Items::IShopDataProvider {
 public:
   const Sprite* GetItemIcon(const ItemInstance&) const override { return nullptr; }
-  RarityColors GetRarityColors(const ItemInstance&) const override { return {}; }
+  Items::RarityColors GetRarityColors(Items::Rarity) const override { return {}; }
   Price GetPrice(const ItemInstance&) const override { return {nullptr, "asks 50"}; }
   Price GetSellPrice(const ItemInstance&) const override { return {nullptr, "pays 5"}; }
 };

@@ -67,18 +67,21 @@ protected:
   JoystickPlayerInput* _input = nullptr;
 };
 
-TEST_F(HeroTest, AnItemThatDoesNotFitIsTriedAgainOnlyAfterAWhile) {
+TEST_F(HeroTest, AnItemThatDoesNotFitIsTriedAgainWhenTheHeroMakesRoomOrComesBack) {
   Things things;
   things.Drop(_items, "coin", "Coin", {1, 0, 0});
   Get<HeroFeatures>().WorldItems = &things;
-  int told = 0;
-  Subscriptions subscriptions;
-  Get<HeroInteractions>().ItemGathered.Subscribe(subscriptions, [&](const ItemInstance&) { told++; });
-  Run(0.9f);
+  Run(3);
   EXPECT_EQ(things.Takes, 1);
-  Run(0.3f);
+  Get<HeroFeatures>().RoomMade.Raise();
+  Run(0.1f);
   EXPECT_EQ(things.Takes, 2);
-  EXPECT_EQ(told, 1);
+  Transform& hero = Get<UnitsService>().GetUnitView("hero").GetTransform();
+  for (Vector3 place : {Vector3(30, 0, 0), Vector3(0)}) {
+    hero.SetPosition(place);
+    Run(0.1f);
+  }
+  EXPECT_EQ(things.Takes, 3);
 }
 
 TEST_F(HeroTest, OtherThingsWaitForTheButton) {

@@ -2,7 +2,7 @@
 
 #include "engine/input/Keys.h"
 #include "engine/navigation/Navigation.h"
-#include "items/PlayerInventory.h"
+#include "items/bag/PlayerInventory.h"
 #include "PlayedGame.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"

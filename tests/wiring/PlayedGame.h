@@ -53,6 +53,32 @@ protected:
     WalkTo(place, distance);
   }
 
+  /// Brings the pressing finger over an element, in so many frames.
+  void MoveTo(const std::string& element, int frames = 5) {
+    auto point = UserInterface::FindPoint(element, {0, 0});
+    ASSERT_TRUE(point) << element;
+    Vector2 start = _finger;
+    for (int frame = 1; frame <= frames; frame++) {
+      _finger = Lerp(start, *point, float(frame) / float(frames));
+      Fingers::Move(Fingers::Source::Screen, 1, _finger);
+      Run(0.02f);
+    }
+  }
+  /// Takes what lies at an element into the hand.
+  void Grab(const std::string& element) {
+    Press(element);
+    Run(0.04f);
+    Fingers::Move(Fingers::Source::Screen, 1, _finger += Vector2(20, 0));
+    Run(0.04f);
+  }
+  /// Carries what lies at one element over others, and lets go over the last one.
+  void Drag(const std::string& from, const std::vector<std::string>& over) {
+    Grab(from);
+    for (const std::string& element : over) MoveTo(element);
+    Release();
+    Run(0.06f);
+  }
+
   /// Pushes the stick towards a place until the hero is near it.
   void WalkTo(Vector3 place, float distance) {
     Press("JoystickRect");

@@ -73,6 +73,18 @@ std::string WriteUnit(const Skeleton& skeleton, const std::string& path) {
                      place("PalmL"));
 }
 
+/// The turn, in Euler angles, by which a thing lies on its broadest side.
+Vector3 FindRest(const Model& model) {
+  Vector3 least(std::numeric_limits<float>::max()), most = -least;
+  for (const Vertex& vertex : model.Whole().Vertices) {
+    least = glm::min(least, vertex.Position);
+    most = glm::max(most, vertex.Position);
+  }
+  Vector3 size = most - least;
+  if (size.x < size.y && size.x <= size.z) return {0, 0, 90};
+  return size.z < size.y ? Vector3(90, 0, 0) : Vector3(0);
+}
+
 }  // namespace
 
 std::string WritePrefab(const Model& model, const std::string& path) {
@@ -82,10 +94,11 @@ std::string WritePrefab(const Model& model, const std::string& path) {
   std::string components;
   if (path.starts_with("Models/Armor/"))
     components =
-        fmt::format(",\n  \"components\": {{ \"ArmorView\": {{ \"ArmorParts\": [{}] }} }}", fmt::join(parts, ", "));
+        fmt::format(",\n  \"components\": {{ \"ArmorView\": {{ \"DropEulerRotation\": {}, \"ArmorParts\": [{}] }} }}",
+                    Numbers(FindRest(model)), fmt::join(parts, ", "));
   if (path.starts_with("Models/Items/"))
-    components =
-        fmt::format(",\n  \"components\": {{ \"ItemView\": {{ \"Renderers\": [{}] }} }}", fmt::join(parts, ", "));
+    components = fmt::format(",\n  \"components\": {{ \"ItemView\": {{ \"DropEulerRotation\": {} }} }}",
+                             Numbers(FindRest(model)));
   return fmt::format("{{ \"name\": \"{}\", \"template\": \"{}\"{} }}\n", path.substr(path.rfind('/') + 1), path,
                      components);
 }

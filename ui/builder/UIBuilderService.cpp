@@ -83,6 +83,8 @@ void UIBuilderService::Open(WindowBase& window, const WindowOptions& options) {
     window._hides.push_back(group);
     SetWidgetGroupActive(group, false);
   }
+  window._shows = options.Shows;
+  for (WidgetGroup group : options.Shows) SetWidgetGroupActive(group, true);
   window._reportsAs = options.Reports;
   if (options.Reports) _analyticsService.SendWindowOpenedEvent(*options.Reports);
   window._fade = _tasks.Run(Appear(window, options.FullScreen));
@@ -118,6 +120,7 @@ void UIBuilderService::HideModalWindow(WindowBase& window) {
 
   Sounds::PlayInterfaceSound("Sounds/WindowClose");
   for (WidgetGroup group : std::exchange(window._hides, {})) SetWidgetGroupActive(group, true);
+  for (WidgetGroup group : std::exchange(window._shows, {})) SetWidgetGroupActive(group, false);
   if (window._reportsAs) _analyticsService.SendWindowClosedEvent(*window._reportsAs);
   // A window that is closed as soon as it opened must not cover the world once it is gone.
   window._fade.Stop();

@@ -18,6 +18,8 @@ struct WindowOptions {
   bool FullScreen = false;
   /// Widgets that make room for the window.
   std::vector<WidgetGroup> Hides = {};
+  /// Widgets that come with the window, such as the player's money.
+  std::vector<WidgetGroup> Shows = {};
   /// As what the window is reported when it opens and closes.
   std::optional<Core::WindowType> Reports = {};
 };

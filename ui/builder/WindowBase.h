@@ -23,7 +23,8 @@ public:
 private:
   friend class UIBuilderService;
   TaskHandle _fade;
-  std::vector<WidgetGroup> _hides;             // while it is open
+  std::vector<WidgetGroup> _hides;  // while it is open
+  std::vector<WidgetGroup> _shows;
   std::optional<Core::WindowType> _reportsAs;  // when it opens and closes
   bool _isHidden = false;
 };

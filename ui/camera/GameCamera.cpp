@@ -1,5 +1,6 @@
 #include "ui/camera/GameCamera.h"
 
+#include "engine/scene/Layers.h"
 #include "engine/scene/PartField.h"
 #include "rendering/postprocessing/PostprocessingController.h"
 
@@ -10,7 +11,7 @@ DESCRIBE(GameCamera)
 void GameCamera::Created() {
   _camera = &GetObject().Get<Engine::Camera>();
   _postprocessingController = GetObject().Find<Rendering::PostprocessingController>();
-  _layers = _camera->Layers;
+  _layers = _camera->Layers &= ~Layers::Mask({"Preview"});  // figures that windows show
 }
 
 void GameCamera::SetRenderingLayers(bool isOn) {

@@ -25,9 +25,8 @@ public:
   const Sprite* GetItemIcon(const ItemInstance& item) const override {
     return _resources.LoadResource<Sprite>(item.Icon().Value());
   }
-  RarityColors GetRarityColors(const ItemInstance& item) const override {
-    auto found =
-        std::ranges::find(_rarities.Data, item.Rarity(), &Network::Shared::Configs::Rarity::RarityColor::RarityType);
+  Items::RarityColors GetRarityColors(Items::Rarity rarity) const override {
+    auto found = std::ranges::find(_rarities.Data, rarity, &Network::Shared::Configs::Rarity::RarityColor::RarityType);
     Color color = ParseColor(found->Color.Value());
     return {color, color};
   }

@@ -6,6 +6,13 @@
 namespace Features::Items {
 
 using Network::Shared::Configs::Items::ItemInstance;
+using Network::Shared::Configs::Rarity::Rarity;
+
+/// The colours that show how rare a thing is.
+struct RarityColors {
+  Color Base;
+  Color Highlight;
+};
 
 /// Knows how an item is shown.
 class IItemDataProvider {
@@ -14,12 +21,7 @@ public:
 
   /// None when the item has no icon.
   virtual const Sprite* GetItemIcon(const ItemInstance& item) const = 0;
-
-  struct RarityColors {
-    Color Base;
-    Color Highlight;
-  };
-  virtual RarityColors GetRarityColors(const ItemInstance& item) const = 0;
+  virtual RarityColors GetRarityColors(Rarity rarity) const = 0;
 };
 
 }  // namespace Features::Items

@@ -1,6 +1,5 @@
 #include "ui/items/InventoryItemWidget.h"
 
-#include "core/helpers/AMath.h"
 #include "engine/scene/PartField.h"
 
 namespace Features::Items::Views {
@@ -8,24 +7,8 @@ namespace Features::Items::Views {
 DESCRIBE(InventoryItemWidget)
 
 void InventoryItemWidget::Setup(const ItemInstance& item, const IItemDataProvider& itemDataProvider) {
-  using Network::Shared::Configs::Items::Components::InventoryComponent;
-  _icon->Picture = itemDataProvider.GetItemIcon(item);
-  _icon->GetObject().SetActive(bool(_icon->Picture));
-  auto [base, highlight] = itemDataProvider.GetRarityColors(item);
-  _rarityColorBase->Tint = base.WithAlpha(_rarityColorBase->Tint.A);
-  _rarityColorHighlight->Tint = highlight.WithAlpha(_rarityColorHighlight->Tint.A);
-
-  Vector2 cells{1};
-  if (auto* room = item.GetComponent<InventoryComponent>()) cells = {room->InventorySize.x, room->InventorySize.y};
-  Vector2 size = cells * _cellSize;
-  RectTransform::Of(GetObject()).SetSize(size);
-  _layoutElement->MinSize = _layoutElement->PreferredSize = size;
-  UpdateCount(item.Count());
-}
-
-void InventoryItemWidget::UpdateCount(int64_t count) {
-  _count->Text = Core::AMath::FormatToShort(count);
-  _count->GetObject().SetActive(count > 1);
+  InventoryItemDragWidget::Setup(item, itemDataProvider);
+  _size = CountCells(item);
 }
 
 void InventoryItemWidget::OnPointerDown(const PointerEvent&) {
@@ -33,15 +16,42 @@ void InventoryItemWidget::OnPointerDown(const PointerEvent&) {
   _longClick = TasksWhileActive().Run(WaitForLongClick());
 }
 
-void InventoryItemWidget::OnPointerUp(const PointerEvent&) {
-  _longClick.Stop();
-  if (std::exchange(_isLongClicked, false)) LongClickEnded.RaiseGuarded("end of a long press");
-}
-
 Task<> InventoryItemWidget::WaitForLongClick() {
   co_await RealDelay(_longClickTime);
   _isLongClicked = true;
   LongClicked.RaiseGuarded("long press");
+}
+
+void InventoryItemWidget::OnBeginDrag(const PointerEvent& event) {
+  if (_isLongClicked) return;
+  _longClick.Stop();
+  _isDragStarted = true;
+  _list = GetObject().FindInParents<ScrollView>();
+  if (_list) return _list->OnBeginDrag(event);
+
+  Rect area = GetRect().Area();
+  Vector2Int cell((GetRect().ScreenToLocal(event.PressPosition) - area.Min()) / area.Size * Vector2(_size));
+  cell.y = _size.y - 1 - cell.y;  // rows count from the top
+  DragStart.RaiseGuarded("start of a drag", glm::clamp(cell, Vector2Int(0), _size - 1),
+                         Vector2(GetTransform().Position()) - event.PressPosition);
+}
+
+void InventoryItemWidget::OnDrag(const PointerEvent& event) {
+  if (_list) _list->OnDrag(event);
+}
+
+void InventoryItemWidget::OnEndDrag(const PointerEvent& event) {
+  if (_list) _list->OnEndDrag(event);
+  _list = nullptr;
+}
+
+void InventoryItemWidget::OnPointerUp(const PointerEvent& event) {
+  _longClick.Stop();
+  bool wasLong = std::exchange(_isLongClicked, false), wasDrag = std::exchange(_isDragStarted, false);
+  if (wasLong)
+    LongClickEnded.RaiseGuarded("end of a long press");
+  else if (!wasDrag && !event.IsCancelled)
+    Clicked.RaiseGuarded("tap");
 }
 
 }  // namespace Features::Items::Views

@@ -1,42 +1,48 @@
 #pragma once
 #include "engine/base/Event.h"
 #include "engine/tasks/Task.h"
-#include "engine/ui/graphics/Image.h"
-#include "engine/ui/graphics/TextLabel.h"
-#include "engine/ui/layout/LayoutElement.h"
-#include "engine/ui/pointer/PointerEvent.h"
-#include "ui/items/IItemDataProvider.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "ui/items/InventoryItemDragWidget.h"
 
 namespace Features::Items::Views {
 
-/// The tile of one item, as large as the room that the item takes in a backpack.
-class InventoryItemWidget : public Component, public PressHandler {
+/// The tile of one item. It tells taps, drags and resting fingers apart: each press is one of them. In a list that
+/// scrolls, a drag moves the list.
+class InventoryItemWidget : public InventoryItemDragWidget, public PressHandler, public DragHandler {
 public:
+  Event<> Clicked;
+  /// The cell of the item under the finger, from its upper left one, and the way from the finger to the tile's middle.
+  Event<Vector2Int, Vector2> DragStart;
   /// A finger has rested on the tile. The end comes when it goes.
   Event<> LongClicked;
   Event<> LongClickEnded;
 
   void Setup(const ItemInstance& item, const IItemDataProvider& itemDataProvider);
-  /// A single piece shows no number.
-  void UpdateCount(int64_t count);
+
+  /// What fingers meet: switched off, they reach what lies behind the tile.
+  Graphic& RaycastTarget() { return *_raycastTarget; }
+  /// The upper left corner on the screen, where the item's card comes from.
+  Vector3 UpperLeftCorner() { return GetRect().WorldCorners()[1]; }
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
+  void OnBeginDrag(const PointerEvent& event) override;
+  void OnDrag(const PointerEvent& event) override;
+  void OnEndDrag(const PointerEvent& event) override;
 
-  RECORD(_icon, _rarityColorBase, _rarityColorHighlight, _count, _cellSize, _layoutElement, _longClickTime)
+  RECORD(_icon, _rarityColorBase, _rarityColorHighlight, _count, _cellSize, _layoutElement, _raycastTarget,
+         _longClickTime)
 
 private:
   Task<> WaitForLongClick();
 
-  Handle<Image> _icon;
-  Handle<Image> _rarityColorBase;
-  Handle<Image> _rarityColorHighlight;
-  Handle<TextLabel> _count;
-  float _cellSize = 84;
-  Handle<LayoutElement> _layoutElement;
+  Handle<Graphic> _raycastTarget;
   float _longClickTime = 0.5f;  // by the clock on the wall: items are looked at while the game stands still, too
 
+  Vector2Int _size{1};
   bool _isLongClicked = false;
+  bool _isDragStarted = false;
+  Handle<ScrollView> _list;  // that the finger moves
   TaskHandle _longClick;
 };
 

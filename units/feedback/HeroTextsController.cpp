@@ -27,7 +27,7 @@ void HeroTextsController::OnAttackMissed(const UnitId& attackerId) {
 void HeroTextsController::OnItemGathered(const ItemInstance& item) {
   // This one is no key, but the text itself.
   Show(Format(_playerConfig.AutoGatherLocalizationKey.View(), item.Count(),
-              _localizationService.Localize(item.NameLocalizationKey())),
+              _localizationService.LocalizeWords(item.NameLocalizationKey())),
        {1, 1, 1, 1});
 }
 

@@ -16,7 +16,7 @@ HeroInteractions::HeroInteractions(PlayerController& playerController, JoystickP
                                    const HeroUnitSelectionService& heroUnitSelectionService,
                                    const Units::UnitsService& unitsService,
                                    const InteractionController& interactionController,
-                                   const Teams::TeamsService& teamsService, const HeroFeatures& heroFeatures,
+                                   const Teams::TeamsService& teamsService, HeroFeatures& heroFeatures,
                                    CustomInteractablesService& customInteractablesService,
                                    const PlayerConfig& playerConfig, const Core::ResourcesService& resourcesService)
     : _playerController(playerController),
@@ -32,6 +32,7 @@ HeroInteractions::HeroInteractions(PlayerController& playerController, JoystickP
       _talkIcon(resourcesService.LoadResource<Sprite>("Textures/Icons/Interactions/Talk")) {
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &HeroInteractions::OnUpdate);
   playerInput.OnAction2.Subscribe(_subscriptions, this, &HeroInteractions::InteractWithNearest);
+  heroFeatures.RoomMade.Subscribe(_subscriptions, [this] { _gathered.clear(); });
 }
 
 void HeroInteractions::OnUpdate() {
@@ -57,18 +58,11 @@ bool HeroInteractions::RefreshButton() {
 }
 
 void HeroInteractions::GatherItems() {
-  std::erase_if(_gatherTimes, [this](const auto& tried) { return !ComesByItself(tried.first); });
+  // A full bag leaves a thing where it is, until the hero comes again or has made room.
+  std::erase_if(_gathered, [this](const Text& tried) { return !ComesByItself(tried); });
   for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
-    if (info.Type != InteractableType::Item || !ComesByItself(info.Id)) continue;
-    auto [time, isFirstTry] = _gatherTimes.try_emplace(info.Id, Clock::Time());
-    if (isFirstTry) {
-      ItemGathered.Raise(*FindItem(info.Id));
-    } else {
-      // A full bag leaves it where it is. There may be room in a while.
-      constexpr float Pause = 1;
-      if (Clock::Time() - time->second < Pause) continue;
-      time->second = Clock::Time();
-    }
+    if (info.Type != InteractableType::Item || !ComesByItself(info.Id) || !_gathered.insert(info.Id).second) continue;
+    ItemGathered.Raise(*FindItem(info.Id));
     _heroFeatures.WorldItems->TakeItem(info.Id);
   }
 }

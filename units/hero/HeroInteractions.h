@@ -10,7 +10,7 @@ public:
   HeroInteractions(PlayerController& playerController, JoystickPlayerInput& playerInput,
                    EngineWrappers::WorldUpdate& worldUpdate, const HeroUnitSelectionService& heroUnitSelectionService,
                    const Units::UnitsService& unitsService, const InteractionController& interactionController,
-                   const Teams::TeamsService& teamsService, const HeroFeatures& heroFeatures,
+                   const Teams::TeamsService& teamsService, HeroFeatures& heroFeatures,
                    CustomInteractablesService& customInteractablesService, const PlayerConfig& playerConfig,
                    const Core::ResourcesService& resourcesService);
 
@@ -43,7 +43,7 @@ private:
   const PlayerConfig& _playerConfig;
   const Sprite* _interactIcon;
   const Sprite* _talkIcon;
-  std::unordered_map<Text, float> _gatherTimes;  // when each item near the hero was tried last
+  std::unordered_set<Text> _gathered;  // items near the hero that he has tried to take
   Subscriptions _subscriptions;
   Tasks _tasks;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Event.h"
 #include "engine/scene/Transform.h"
 #include "engine/tasks/Task.h"
 #include "shared/data/Items.h"
@@ -54,6 +55,9 @@ public:
   void Add(WithObject place, Interaction interaction) { _withObjects[place] = std::move(interaction); }
   const std::map<WithUnit, Interaction>& WithUnits() const { return _withUnits; }
   const std::map<WithObject, Interaction>& WithObjects() const { return _withObjects; }
+
+  /// Something has left the hero's bag: what lies around and did not fit may fit now.
+  Event<> RoomMade;
 
   IWorldItems* WorldItems = nullptr;
   IHeroSkills* Skills = nullptr;

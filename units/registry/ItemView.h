@@ -7,8 +7,12 @@ namespace Features::Items::Views {
 /// The model of an item that hangs on a unit, or lies on the ground.
 class ItemView : public Component {
 public:
-  std::vector<Handle<Renderer>> Renderers;
-  RECORD(Renderers)
+  /// How it lies on the ground: its turn from the way in which it is held, in Euler angles.
+  Vector3 DropEulerRotation{0};
+  RECORD(DropEulerRotation)
+
+  /// The middle of all that is seen of it, in the world.
+  Vector3 GetVisualCenter();
 };
 
 /// A bow, whose string follows the archer's hand.
@@ -16,7 +20,7 @@ class BowView : public ItemView {
 public:
   float Time = 0.2f;                 // seconds from the shot's beginning until the arrow lies on the string
   Vector3 ArrowAttachmentOffset{0};  // of the arrow in the hand
-  RECORD(Renderers, Time, ArrowAttachmentOffset, _animator)
+  RECORD(DropEulerRotation, Time, ArrowAttachmentOffset, _animator)
 
   /// Bends the bow.
   void Activate() { _animator->SetTrigger(AnimatorController::IdOf("Activate")); }
@@ -26,11 +30,13 @@ private:
 };
 
 /// Clothes and armour that move with a skeleton.
-class ArmorView : public Component {
+class ArmorView : public ItemView {
 public:
-  RECORD(_armorParts, _bodyParts)
+  RECORD(DropEulerRotation, _armorParts, _bodyParts)
 
-  /// The parts of the armour, then those of the body that show beside it.
+  /// The parts of the body that show beside the armour while it is worn.
+  const std::vector<Handle<SkinnedMeshRenderer>>& BodyParts() const { return _bodyParts; }
+  /// The parts of the armour, then those of the body.
   std::vector<Handle<SkinnedMeshRenderer>> AllParts() const {
     std::vector<Handle<SkinnedMeshRenderer>> all = _armorParts;
     all.insert(all.end(), _bodyParts.begin(), _bodyParts.end());

@@ -1,7 +1,11 @@
 #include "wiring/contexts/DefaultFeatures.h"
 
 #include "core/pool/ComponentsPoolService.h"
-#include "items/PlayerInventory.h"
+#include "items/bag/InventoryWindowController.h"
+#include "items/bag/PlayerInventory.h"
+#include "items/currencies/CurrenciesService.h"
+#include "items/ground/WorldItemsEffectsController.h"
+#include "items/use/ChangeRuntimeStatItemUseController.h"
 #include "skills/buffs/AggroService.h"
 #include "skills/buffs/PoisonedHealthController.h"
 #include "skills/casting/PlayerSkillsService.h"
@@ -33,6 +37,7 @@
 #include "world/chests/ChestsService.h"
 #include "world/map/MinimapService.h"
 #include "world/portals/PortalsService.h"
+#include "world/portals/TownPortalItemUseController.h"
 
 namespace Wiring {
 
@@ -42,6 +47,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Player::HeroFeatures>();
   features.AddOnDemand<Player::Party>();
   features.AddOnDemand<Notifications::NotificationsService>();
+
+  features.Add<Currencies::CurrenciesService>();
 
   features.Add<Player::Skills::Model::SkillsModel, Player::Skills::Model::IReadOnlySkillsModel>();
 
@@ -53,7 +60,17 @@ void AddDefaultFeatures(FeatureList& features) {
 
   features.Add<Tutorial::TutorialService>();
 
+  features.Add<Items::ItemsService>();
+  features.Add<Items::Use::ItemsUseController>();
+  features.AddForHero<Items::Use::ChangeRuntimeStatItemUseController>();
+  features.AddForHero<Items::Use::TownPortalItemUseController>();
+  features.AddForHero<Items::DragNDrop::DragNDropController>();
   features.AddForHero<Items::Controllers::PlayerInventory>();
+  features.AddForHero<Items::Controllers::InventoryContentController>();
+  features.AddForHero<Items::Controllers::InventoryWindowController>();
+  features.Add<Items::Controllers::DropController>();
+  features.AddForHero<Items::Info::ItemInfoController>();
+  features.AddForHero<Items::Controllers::BeltController>();
   features.AddForHero<Items::Controllers::PlayerEquipmentController>().As<Items::Controllers::IEquipmentController>();
 
   features.AddForHero<Units::PlayerAnimationController>();
@@ -105,6 +122,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Player::Skills::Buffs::PoisonedHealthController>();
   features.AddForHero<Player::PlayerDamageController>();
   features.AddForHero<Player::PlayerAttackEffectsController>();
+  features.Add<Items::DropAnimationController>();
+  features.Add<Items::WorldItemsEffectsController>();
   features.AddForHero<Death::BloodController>();
 }
 

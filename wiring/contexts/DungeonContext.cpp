@@ -4,12 +4,14 @@
 #include "core/context/CurrentDungeonConfig.h"
 #include "core/context/HubParameters.h"
 #include "engine/assets/Assets.h"
+#include "items/ground/LootGenerationService.h"
 #include "shared/data/configs/DungeonsConfigs.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/dungeon/DungeonChestsService.h"
 #include "world/dungeon/DungeonEntranceController.h"
 #include "world/dungeon/DungeonInfoService.h"
+#include "world/dungeon/DungeonItemsSpawnService.h"
 #include "world/dungeon/DungeonMapService.h"
 #include "world/dungeon/DungeonMinimapRenderService.h"
 #include "world/dungeon/DungeonPlayerSpawnService.h"
@@ -41,6 +43,8 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.Add<Dungeon::DungeonGeneratorService>();
   features.Add<Dungeon::DungeonPlayerSpawnService, World::PlayerSpawnService>();
   features.Add<Dungeon::DungeonEnemySpawnService>();
+  features.Add<Dungeon::DungeonItemsSpawnService>();
+  features.Add<Items::Generation::LootGenerationService>();
   features.Add<Dungeon::DungeonChestsService>();
   features.Add<Dungeon::DungeonMapService, Minimap::IMapService>();
   features.Add<Dungeon::DungeonMinimapRenderService>();

@@ -5,6 +5,8 @@
 #include "engine/render/Light.h"
 #include "engine/render/LinearColor.h"
 #include "engine/render/SceneLight.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Engine {
 
@@ -21,24 +23,25 @@ float Strength(const SceneLights::PointLight& light, const Bounds& box) {
 
 }  // namespace
 
-void SceneLights::Choose(Vector3 near) {
+void SceneLights::Choose(uint32_t layers, Vector3 near) {
+  _active.clear();
+  for (const Light* light : ActiveComponents<Light>::All())
+    if (!light->IsBaked && (layers & Layers::Bit(light->GetObject().Layer()))) _active.push_back(light);
+
   _sun = nullptr;
   _fill.Clear();
-  for (const Light* light : ActiveComponents<Light>::All()) {
-    if (light->IsBaked || light->Type != LightType::Directional) continue;
-    if (!_sun || light->Intensity > _sun->Intensity) _sun = light;
-  }
-  for (const Light* light : ActiveComponents<Light>::All()) {
-    if (light->IsBaked || light->Type != LightType::Directional || light == _sun) continue;
-    _fill.AddDirectional(-light->GetTransform().Forward(), light->Tint, light->Intensity);
-  }
+  for (const Light* light : _active)
+    if (light->Type == LightType::Directional && (!_sun || light->Intensity > _sun->Intensity)) _sun = light;
+  for (const Light* light : _active)
+    if (light->Type == LightType::Directional && light != _sun)
+      _fill.AddDirectional(-light->GetTransform().Forward(), light->Tint, light->Intensity);
   ChoosePointLights(near);
 }
 
 void SceneLights::ChoosePointLights(Vector3 near) {
   _points.clear();
-  for (const Light* light : ActiveComponents<Light>::All())
-    if (!light->IsBaked && light->Type == LightType::Point && light->Range > 0 && light->Intensity > 0)
+  for (const Light* light : _active)
+    if (light->Type == LightType::Point && light->Range > 0 && light->Intensity > 0)
       _points.push_back({light->GetTransform().Position(), light->Range, Brightness(*light)});
   if (_points.size() <= FrameBlock::MostPointLights) return;
 

@@ -15,8 +15,8 @@ public:
     Vector3 Color;  // linear, times intensity
   };
 
-  /// Takes the active lights, of the point lights those nearest to a place.
-  void Choose(Vector3 near);
+  /// Takes the active lights in these layers, of the point lights those nearest to a place.
+  void Choose(uint32_t layers, Vector3 near);
 
   /// The brightest directional light, which throws the shadows, or none.
   const Light* Sun() const { return _sun; }
@@ -27,6 +27,8 @@ public:
 
 private:
   void ChoosePointLights(Vector3 near);
+
+  std::vector<const Light*> _active;
 
   const Light* _sun = nullptr;
   LightProbe _fill;  // the weaker directional lights

@@ -33,7 +33,7 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   float aspect = static_cast<float>(target->Width()) / static_cast<float>(target->Height());
   Matrix4 viewProjection = camera.ProjectionMatrix(aspect) * camera.ViewMatrix();
   _list.Begin(glm::inverse(camera.ViewMatrix()), Frustum(viewProjection));
-  _lights.Choose(camera.GetTransform().Position() + camera.GetTransform().Forward() * 10.0f);
+  _lights.Choose(camera.Layers, camera.GetTransform().Position() + camera.GetTransform().Forward() * 10.0f);
   FindCandidates(camera);
   _hasShadows = _lights.Sun() && PixelLights() > 0 && Quality::Shadows != ShadowQuality::Off;
   if (_hasShadows) AimShadows(viewProjection);

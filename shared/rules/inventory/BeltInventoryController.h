@@ -23,6 +23,9 @@ public:
   const std::vector<ItemInstance>& Items() const override { return _items.All(); }
   bool CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const override;
   std::optional<ItemInstance> SwapAvailable(const InventoryPosition& position, const ItemInstance& item) const override;
+  bool StackAvailable(const InventoryPosition& position, const ItemInstance& item) const override {
+    return _items.StackAvailable(position, item);
+  }
   void AddItem(const InventoryPosition& position, const ItemInstance& item) override;
   bool RemoveItem(const InventoryPosition& position, const ItemInstance& item) override;
   void ChangeCount(int64_t count, const ItemInstance& item) override;
@@ -32,10 +35,6 @@ public:
 
   /// Lets the item join its stack or take the first free slot. False when there is none.
   bool AddToFreeSpace(const ItemInstance& item);
-
-  bool StackAvailable(const InventoryPosition& position, const ItemInstance& item) const {
-    return _items.StackAvailable(position, item);
-  }
 
   /// Keeps a slot free for an item that may come, until FreeAllAllocatedSpace. The excluded items are about to leave.
   bool TryAllocateFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {});

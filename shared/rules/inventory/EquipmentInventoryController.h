@@ -21,6 +21,7 @@ public:
   const std::vector<ItemInstance>& Items() const override { return _items.All(); }
   bool CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const override;
   std::optional<ItemInstance> SwapAvailable(const InventoryPosition& position, const ItemInstance& item) const override;
+  bool StackAvailable(const InventoryPosition&, const ItemInstance&) const override { return false; }
   void AddItem(const InventoryPosition& position, const ItemInstance& item) override;
   bool RemoveItem(const InventoryPosition& position, const ItemInstance& item) override;
   void ChangeCount(int64_t count, const ItemInstance& item) override;

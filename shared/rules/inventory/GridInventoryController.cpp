@@ -17,9 +17,7 @@ GridInventoryController::GridInventoryController(const ItemsService& itemsServic
       _allocatedCells(_occupiedCells.size()) {}
 
 bool GridInventoryController::CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const {
-  Vector2IntNetwork cell = AsCellPosition(position);
-  auto* component = item.GetComponent<InventoryComponent>();
-  return !component || CheckOccupied(cell, component->InventorySize, {&item, 1});
+  return CheckOccupied(AsCellPosition(position), CountCells(item), {&item, 1});
 }
 
 bool GridInventoryController::CheckOccupied(Vector2IntNetwork position, Vector2IntNetwork size,
@@ -32,10 +30,7 @@ std::optional<ItemInstance> GridInventoryController::SwapAvailable(const Invento
                                                                    const ItemInstance& item) const {
   AsCellPosition(position);
   std::optional<ItemInstance> there = _items.FindAt(position);
-  if (!there) return {};
-  auto* size = item.GetComponent<InventoryComponent>();
-  auto* sizeThere = there->GetComponent<InventoryComponent>();
-  return size && sizeThere && size->InventorySize == sizeThere->InventorySize ? there : std::nullopt;
+  return there && CountCells(*there) == CountCells(item) ? there : std::nullopt;
 }
 
 InventoryPosition GridInventoryController::FindFreeSpace(Vector2IntNetwork itemSize,
@@ -50,8 +45,7 @@ InventoryPosition GridInventoryController::FindFreeSpace(Vector2IntNetwork itemS
 bool GridInventoryController::AddToFreeSpace(const ItemInstance& item) {
   InventoryPosition position;
   if (!_items.FindStack(item)) {
-    auto* component = item.GetComponent<InventoryComponent>();
-    if (component) position = FindFreeSpace(component->InventorySize);
+    position = FindFreeSpace(CountCells(item));
     if (position.IsNone()) return false;
   }
   AddItem(position, item);
@@ -81,17 +75,14 @@ void GridInventoryController::ChangeCount(int64_t count, const ItemInstance& ite
 
 bool GridInventoryController::TryAllocateFreeSpace(const ItemInstance& item,
                                                    std::span<const ItemInstance> excludedItems) {
-  auto* component = item.GetComponent<InventoryComponent>();
-  if (!component) return false;
-  InventoryPosition position = FindFreeSpace(component->InventorySize, excludedItems);
+  InventoryPosition position = FindFreeSpace(CountCells(item), excludedItems);
   if (position.IsNone()) return false;
   AllocateSpace(position, item);
   return true;
 }
 
 void GridInventoryController::AllocateSpace(const InventoryPosition& position, const ItemInstance& item) {
-  if (auto* component = item.GetComponent<InventoryComponent>())
-    Mark(_allocatedCells, AsCellPosition(position), component->InventorySize);
+  Mark(_allocatedCells, AsCellPosition(position), CountCells(item));
 }
 
 void GridInventoryController::FreeAllAllocatedSpace() { std::ranges::fill(_allocatedCells, false); }
@@ -99,10 +90,8 @@ void GridInventoryController::FreeAllAllocatedSpace() { std::ranges::fill(_alloc
 void GridInventoryController::FindOccupiedCells(std::span<const ItemInstance> excludedItems) const {
   std::ranges::fill(_occupiedCells, false);
   for (const ItemInstance& item : _items.All()) {
-    auto* component = item.GetComponent<InventoryComponent>();
     auto* cell = item.Position().As<CellInventoryPosition>();
-    if (component && cell && !Contains(excludedItems, item))
-      Mark(_occupiedCells, cell->Coordinates, component->InventorySize);
+    if (cell && !Contains(excludedItems, item)) Mark(_occupiedCells, cell->Coordinates, CountCells(item));
   }
 }
 

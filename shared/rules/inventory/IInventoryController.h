@@ -18,6 +18,9 @@ public:
   /// The item that lies there, when the given one could take its place in exchange.
   virtual std::optional<ItemInstance> SwapAvailable(const InventoryPosition& position,
                                                     const ItemInstance& item) const = 0;
+
+  /// Whether the item would join the stack that lies there.
+  virtual bool StackAvailable(const InventoryPosition& position, const ItemInstance& item) const = 0;
 };
 
 /// What the shared rules may do with it. None of this tests whether the item fits: whoever calls has asked before.

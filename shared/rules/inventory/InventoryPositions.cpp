@@ -10,6 +10,11 @@ const T& As(const InventoryPosition& position, const char* place) {
 }
 }  // namespace
 
+Vector2IntNetwork CountCells(const ItemInstance& item) {
+  auto* component = item.GetComponent<InventoryComponent>();
+  return component ? component->InventorySize : Vector2IntNetwork{1, 1};
+}
+
 const Vector2IntNetwork& AsCellPosition(const InventoryPosition& inventoryPosition) {
   return As<CellInventoryPosition>(inventoryPosition, "a cell of a grid").Coordinates;
 }

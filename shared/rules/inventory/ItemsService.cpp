@@ -54,6 +54,11 @@ ItemInstance ItemsService::CreateItemInstance(const Text& itemId, std::shared_pt
       std::make_shared<ItemInstanceData>(itemId, nullptr, InventoryPosition(), count, std::move(generatedItemData)));
 }
 
+ItemInstance ItemsService::CopyItemInstance(const ItemInstanceData& itemData) const {
+  return itemData.GeneratedItemData ? CreateItemInstance(itemData.ItemId, itemData.GeneratedItemData, itemData.Count)
+                                    : CreateItemInstance(itemData.ItemId, itemData.ItemTypeId, itemData.Count);
+}
+
 ItemInstance ItemsService::CreateItemInstance(std::shared_ptr<ItemInstanceData> itemData) const {
   if (!itemData->GeneratedItemData) return ItemInstance(_itemsConfig, std::move(itemData), {});
   const Text& templateId = itemData->GeneratedItemData->TemplateId;

@@ -24,6 +24,9 @@ public:
   ItemInstance CreateItemInstance(const Text& itemId, std::shared_ptr<GeneratedItemData> generatedItemData,
                                   int64_t count) const;
 
+  /// A copy of a stored item, which has no place yet.
+  ItemInstance CopyItemInstance(const ItemInstanceData& itemData) const;
+
   /// The item over a stored record, which stays the very same: changing the one changes the other.
   ItemInstance CreateItemInstance(std::shared_ptr<ItemInstanceData> itemData) const;
 

@@ -27,9 +27,7 @@ void WorldInventoryService::Process(const SpawnDungeonItemsOperation& operation,
   for (const auto& data : operation.Items) {
     if (!data || !data->Position.As<DropPosition>())
       throw std::invalid_argument("an item to spawn is missing or has no place on the ground");
-    items.push_back(data->GeneratedItemData
-                        ? _itemsService.CreateItemInstance(data->ItemId, data->GeneratedItemData, data->Count)
-                        : _itemsService.CreateItemInstance(data->ItemId, data->ItemTypeId, data->Count));
+    items.push_back(_itemsService.CopyItemInstance(*data));
   }
   for (size_t i = 0; i < items.size(); i++) _worldInventoryController->AddItem(operation.Items[i]->Position, items[i]);
 }

@@ -52,12 +52,8 @@ void MailService::Process(const ClaimMailRewardsOperation& operation, DateTime) 
 std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
   // An item that the game does not know fails here, before anything is drawn.
   std::vector<ItemInstance> items;
-  for (const auto& item : mail.Items) {
-    if (!item) continue;
-    items.push_back(item->GeneratedItemData
-                        ? _itemsService.CreateItemInstance(item->ItemId, item->GeneratedItemData, item->Count)
-                        : _itemsService.CreateItemInstance(item->ItemId, item->ItemTypeId, item->Count));
-  }
+  for (const auto& item : mail.Items)
+    if (item) items.push_back(_itemsService.CopyItemInstance(*item));
 
   std::vector<ItemInstance> rewards;
   for (const RandomEquipmentData& random : mail.RandomEquipment)

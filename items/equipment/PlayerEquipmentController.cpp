@@ -1,4 +1,4 @@
-#include "items/PlayerEquipmentController.h"
+#include "items/equipment/PlayerEquipmentController.h"
 
 #include "core/container/Service.h"
 

@@ -1,4 +1,4 @@
-#include "items/EquipmentController.h"
+#include "items/equipment/EquipmentController.h"
 
 namespace Features::Items::Controllers {
 

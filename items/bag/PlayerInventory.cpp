@@ -1,26 +1,29 @@
-#include "items/PlayerInventory.h"
+#include "items/bag/PlayerInventory.h"
 
 #include "core/container/Service.h"
 
 namespace Features::Items::Controllers {
+
+using namespace Backend::Shared::Operations;
 
 PlayerInventory::PlayerInventory(PlayerEquipmentController& playerEquipmentController,
                                  Network::IBackendService& backendService,
                                  Backend::Shared::Services::Inventory::PlayerInventoryService& playerInventoryService,
                                  const Backend::Shared::Services::Inventory::StartItemsService& startItemsService,
                                  Notifications::NotificationsService& notificationsService,
-                                 const PlayerInventoryConfig& playerInventoryConfig)
-    : _backendService(backendService) {
+                                 Use::ItemsUseController& itemsUseController, const Player::HeroFeatures& heroFeatures,
+                                 const PlayerInventoryConfig& playerInventoryConfig) {
   playerEquipmentController.RefreshStartItems();
+  itemsUseController.ItemUsed.Subscribe(_subscriptions, [&backendService](const ItemInstance& item) {
+    backendService.ProcessSharedOperation(UseItemOperation{item.ItemId()});
+  });
   playerInventoryService.ItemTakeFailed.Subscribe(_subscriptions, [&notificationsService, &playerInventoryConfig] {
     notificationsService.ShowNotification(playerInventoryConfig.TakeFailedLocalizationKey);
   });
-  if (!startItemsService.StartItemsReceived())
-    backendService.ProcessSharedOperation(Backend::Shared::Operations::ReceiveStartItemsOperation());
-}
-
-void PlayerInventory::TakeItem(const Text& itemId) {
-  _backendService.ProcessSharedOperation(Backend::Shared::Operations::TakeItemOperation{itemId});
+  auto onRoomMade = [&heroFeatures](const ItemInstance&, const auto&) { heroFeatures.RoomMade.Raise(); };
+  playerInventoryService.GridController().ItemRemoved.Subscribe(_subscriptions, onRoomMade);
+  playerInventoryService.BeltController().ItemRemoved.Subscribe(_subscriptions, onRoomMade);
+  if (!startItemsService.StartItemsReceived()) backendService.ProcessSharedOperation(ReceiveStartItemsOperation());
 }
 
 }  // namespace Features::Items::Controllers

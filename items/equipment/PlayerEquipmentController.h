@@ -1,5 +1,5 @@
 #pragma once
-#include "items/EquipmentController.h"
+#include "items/equipment/EquipmentController.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "units/interaction/HeroUnitSelectionService.h"
 

@@ -1,0 +1,134 @@
+#include "engine/assets/Assets.h"
+#include "engine/assets/StoredSettings.h"
+#include "engine/base/Random.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/UserInterface.h"
+#include "items/bag/InventoryWindowController.h"
+#include "items/gallery/InventoryStage.h"
+#include "Measure.h"
+#include "wiring/Classes.h"
+#include "wiring/ProjectContext.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Features;
+
+/// A screen without pictures, and a hero with a full bag.
+class FullBag {
+public:
+  FullBag() {
+    AddClasses();
+    Assets::Open({"assets", "build/assets"});
+    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+    Screen::Set({1920, 1080}, 160);
+    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
+    _gallery.emplace(false);
+    Stage.emplace(*_gallery);
+    Stage->FillBag();
+  }
+  ~FullBag() {
+    Stage.reset();
+    _gallery.reset();
+    Scenes::Clear();
+    _userInterface.reset();
+    Assets::Close();
+  }
+
+  void Open() { Stage->Get<Items::Controllers::InventoryWindowController>().OpenInventoryWindow(); }
+  static void Close() {
+    auto* window = Scenes::FindFirst<Items::Views::InventoryWindow>();
+    window->GetTransform().Find("Panel/Close")->GetObject().Get<Button>().Clicked.Raise();
+    for (int i = 0; i < 30; i++) Frame::Run(0.02);
+  }
+
+private:
+  Input _input;
+  std::optional<UserInterface> _userInterface;
+  std::optional<UIBuilder::Gallery> _gallery;
+
+public:
+  std::optional<Items::InventoryStage> Stage;
+};
+
+/// From the tap until everything stands in its place.
+void Opening(benchmark::State& state) {
+  FullBag bag;
+  bag.Open();
+  bag.Close();
+  for (auto _ : state) {
+    bag.Open();
+    Frame::Run(0.02);
+    state.PauseTiming();
+    bag.Close();
+    state.ResumeTiming();
+  }
+  state.SetLabel("under 10 ms");
+}
+BENCHMARK(Opening)->Unit(benchmark::kMillisecond);
+
+/// A frame in which a thing in hand comes over other places.
+void Dragging(benchmark::State& state) {
+  FullBag bag;
+  bag.Open();
+  for (int i = 0; i < 30; i++) Frame::Run(0.02);
+  auto& grid = *Scenes::FindFirst<Items::Views::GridInventoryView>();
+  Vector2 place = grid.GetObject().FindInChildren<Items::Views::InventoryItemWidget>()->GetTransform().Position();
+  Fingers::Down(Fingers::Source::Screen, 1, place);
+  Frame::Run(0.02);
+  Rect board = RectTransform::Of(grid.GetObject()).BoxOnScreen();
+  for (auto _ : state) {
+    Fingers::Move(Fingers::Source::Screen, 1,
+                  board.Min() + board.Size * Vector2(Random::Range(0.0f, 1.0f), Random::Range(0.0f, 1.0f)));
+    Frame::Run(0.02);
+  }
+  Fingers::Up(Fingers::Source::Screen, 1, place);
+  Frame::Run(0.02);
+  state.SetLabel("under 0.5 ms without drawing");
+}
+BENCHMARK(Dragging)->Unit(benchmark::kMillisecond);
+
+/// What 60 things on the ground round the hero add to a frame of the town.
+void ThingsOnTheGround(benchmark::State& state) {
+  auto user = std::filesystem::temp_directory_path() / "inventory_benchmark";
+  Application::Start({"0.1", 1, user});
+  StoredSettings::Open(user);
+  AddClasses();
+  Assets::Open({"assets", "build/assets"});
+  Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+  {
+    UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+    ProjectContext game;
+    while (!Scenes::FindFirst<Player::UIJoystick>()) Frame::Run(0.02);
+    auto countFor = [&](int frames) {
+      for (int i = 0; i < 100; i++) Frame::Run(0.02);
+      int64_t before = Allocations();
+      for (int i = 0; i < frames; i++) Frame::Run(0.02);
+      return double(Allocations() - before) / frames;
+    };
+    double empty = countFor(100);
+    auto& container = game.CurrentContext()->GetContainer();
+    auto hero = container.Resolve<Player::HeroUnitSelectionService>().Hero();
+    Vector3 place = hero->View.GetTransform().Position();
+    auto& items = container.Resolve<Backend::Shared::Services::Inventory::ItemsService>();
+    auto& ground =
+        container.Resolve<Backend::Shared::Services::Inventory::WorldInventoryService>().InventoryController();
+    for (int i = 0; i < 60; i++)
+      ground.AddItem(Network::Shared::Configs::Items::Positions::DropPosition{{place.x + 2, place.y, place.z}, {}},
+                     items.CreateItemInstance("plain_sword", 1));
+    container.Resolve<Network::IBackendService>().ProcessSharedOperation(
+        Backend::Shared::Operations::TakeItemOperation{"nothing"});
+    state.counters["allocations"] = countFor(100) - empty;
+    for (auto _ : state) Frame::Run(0.02);
+  }
+  state.SetLabel("no allocations");
+  Assets::Close();
+}
+BENCHMARK(ThingsOnTheGround)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Wiring

@@ -1,0 +1,37 @@
+#include "items/ItemClasses.h"
+
+#include "engine/scene/ComponentClasses.h"
+#include "items/bag/BeltWidget.h"
+#include "items/bag/InventoryWindow.h"
+#include "items/cards/InfoLayoutWidget.h"
+#include "items/cards/ItemInfoWidget.h"
+#include "items/currencies/CurrenciesHUD.h"
+#include "items/drag/SlotHighlight.h"
+#include "items/shop/ShopGridInventoryView.h"
+#include "items/tiles/RandomItemWidget.h"
+
+namespace Features::Items {
+
+void AddItemClasses() {
+  ComponentClasses::Add<Views::InventorySlotWidget>();
+  ComponentClasses::Add<Views::PriceAttachmentWidget>();
+  ComponentClasses::Add<Views::RandomItemWidget>();
+  ComponentClasses::Add<Views::GridInventoryView>();
+  ComponentClasses::Add<Views::ShopGridInventoryView>();
+  ComponentClasses::Add<Views::BeltWidget>();
+  ComponentClasses::Add<Views::InventoryEquipment>();
+  ComponentClasses::Add<Views::InventoryHeroStatsWidget>();
+  ComponentClasses::Add<Views::DropView>();
+  ComponentClasses::Add<Views::InventoryContent>();
+  ComponentClasses::Add<Views::InventoryUnitWidget>();
+  ComponentClasses::Add<Views::InventoryUnitSelectionWidget>();
+  ComponentClasses::Add<Views::CharacterPreviewWidget>();
+  ComponentClasses::Add<Views::InventoryWindow>();
+  ComponentClasses::Add<DragNDrop::SlotHighlight>();
+  ComponentClasses::Add<Info::InfoLayoutWidget>();
+  ComponentClasses::Add<Info::ItemInfoWidget>();
+  ComponentClasses::Add<Currencies::CurrencyWidget>();
+  ComponentClasses::Add<Currencies::CurrenciesHUD>();
+}
+
+}  // namespace Features::Items

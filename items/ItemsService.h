@@ -1,0 +1,45 @@
+#pragma once
+#include "core/localization/LocalizationService.h"
+#include "core/resources/ResourcesService.h"
+#include "shared/data/configs/ItemsConfigs.h"
+#include "shared/data/configs/PlayerConfigs.h"
+#include "ui/items/IItemDataProvider.h"
+
+namespace Features::Items {
+
+/// What the player sees of items: their names, icons and colours. What has none shows its id, no icon and white.
+class ItemsService : public IItemDataProvider {
+public:
+  using ItemsConfig = Network::Shared::Configs::Items::ItemsConfig;
+  using ItemSubTypesConfig = Network::Shared::Configs::Items::ItemSubTypesConfig;
+  using RaritiesConfig = Network::Shared::Configs::Rarity::RaritiesConfig;
+
+  ItemsService(const RaritiesConfig& raritiesConfig, const ResourcesService& resourcesService,
+               const LocalizationService& localizationService, const ItemsConfig& itemsConfig,
+               const ItemSubTypesConfig& itemSubTypesConfig);
+
+  /// From the most common to the rarest.
+  static std::vector<Rarity> GetRarities();
+  Text GetRarityName(Rarity rarity) const;
+  RarityColors GetRarityColors(Rarity rarity) const override;
+
+  const Sprite* GetItemIcon(const Text& itemTypeId) const;
+  const Sprite* GetItemIcon(const ItemInstance& item) const override;
+  Text GetItemName(const Text& itemTypeId) const;
+  Text GetItemName(const ItemInstance& item) const;
+  Text GetItemDescription(const ItemInstance& item) const;
+  Text GetItemSubTypeName(const Text& itemSubType) const;
+  /// None for what is no equipment.
+  Text GetItemSubTypeName(const ItemInstance& item) const;
+
+private:
+  const Sprite* FindIcon(const Text& path) const;
+
+  const RaritiesConfig& _raritiesConfig;
+  const LocalizationService& _localizationService;
+  const ItemsConfig& _itemsConfig;
+  const ItemSubTypesConfig& _itemSubTypesConfig;
+  const std::map<std::string, const Sprite*> _icons;
+};
+
+}  // namespace Features::Items

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/pointer/PointerEvent.h"
+#include "items/drag/IDragSubController.h"
+
+namespace Features::Items::Views {
+
+/// What is dropped here lies on the ground, at the hero's feet. A finger that goes on beyond it has not dropped.
+class DropView : public Component, public DragNDrop::IDragSubController, public HoverHandler {
+public:
+  void OnPointerEnter(const PointerEvent& event) override;
+  void OnPointerExit(const PointerEvent& event) override;
+
+  void OnDragStart(Vector2Int, Vector2Int) override { SetHighlighted(false); }
+  /// The area shines by itself: the highlight shrinks to nothing.
+  Vector3 GetHighlightPosition(const DragNDrop::InventoryPosition&, const DragNDrop::ItemInstance&) const override {
+    return GetTransform().Position();
+  }
+  Vector2 GetHighlightDeltaSize(const DragNDrop::InventoryPosition&, const DragNDrop::ItemInstance&) const override {
+    return Vector2(0);
+  }
+
+  RECORD(_dropWidgetHighlight)
+
+private:
+  void SetHighlighted(bool isHighlighted) { _dropWidgetHighlight->GetObject().SetActive(isHighlighted); }
+
+  Handle<Image> _dropWidgetHighlight;
+};
+
+}  // namespace Features::Items::Views

@@ -1,0 +1,64 @@
+#pragma once
+#include "items/bag/BeltController.h"
+#include "items/bag/InventoryContent.h"
+#include "items/cards/ItemInfoController.h"
+#include "items/drag/DragNDropController.h"
+#include "items/drag/InventoryController.h"
+#include "items/ground/DropController.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
+
+namespace Features::Items::Controllers {
+
+/// Fills the panel with the hero's belongings that windows show, and brings it to life: things can be dragged about in
+/// it, used and looked at closer, as long as its window is open.
+class InventoryContentController {
+public:
+  using PlayerInventoryConfig = Network::Shared::Configs::Inventory::PlayerInventoryConfig;
+  using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
+  using MercenariesService = Backend::Shared::Services::Mercenaries::MercenariesService;
+  using EquipmentInventoryController = Backend::Shared::Services::Inventory::Controllers::EquipmentInventoryController;
+
+  InventoryContentController(PlayerInventoryService& playerInventoryService,
+                             const MercenariesService& mercenariesService, const DropController& dropController,
+                             DragNDrop::DragNDropController& dragNDropController,
+                             Info::ItemInfoController& itemInfoController, Use::ItemsUseController& itemsUseController,
+                             const BeltController& beltController, const ItemsService& itemsService,
+                             Units::StatsService& statsService, const Units::UnitsService& unitsService,
+                             const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                             const PlayerInventoryConfig& playerInventoryConfig);
+
+  Views::InventoryContent::SetupData GetInventoryContentSetupData();
+
+  /// The cards of what is worn lie in the given place.
+  void RegisterInventoryContentViews(Views::InventoryContent& content, Info::InfoLayout equipmentLayout);
+  void UnregisterInventoryContentViews(Views::InventoryContent& content);
+
+  /// The equipment and the stats become those of a mercenary, or the hero's again. The bag and the belt stay.
+  void ShowUnit(Views::InventoryContent& content, const Units::UnitId& unitId);
+
+  /// What the hero or a mercenary wears.
+  EquipmentInventoryController& GetEquipment(const Units::UnitId& unitId) const;
+
+private:
+  Views::InventoryHeroStatsWidget::SetupData GetHeroStatsSetupData(const Units::UnitId& unitId);
+  void RegisterEquipment(Views::InventoryContent& content, const Units::UnitId& unitId);
+
+  PlayerInventoryService& _playerInventoryService;
+  const MercenariesService& _mercenariesService;
+  const DropController& _dropController;
+  DragNDrop::DragNDropController& _dragNDropController;
+  Info::ItemInfoController& _itemInfoController;
+  Use::ItemsUseController& _itemsUseController;
+  const BeltController& _beltController;
+  const ItemsService& _itemsService;
+  Units::StatsService& _statsService;
+  const Units::UnitsService& _unitsService;
+  const Units::UnitId _heroId;
+  const PlayerInventoryConfig& _playerInventoryConfig;
+
+  const InventoryController _bag;
+  const InventoryController _belt;
+  std::optional<InventoryController> _equipment;  // of the unit that is shown
+};
+
+}  // namespace Features::Items::Controllers

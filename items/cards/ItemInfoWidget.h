@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/ui/layout/LineLayout.h"
+#include "ui/items/InventoryItemDragWidget.h"
+#include "ui/items/IShopDataProvider.h"
+#include "units/stats/StatInfoWidget.h"
+
+namespace Features::Items::Info {
+
+/// The card of one item: what it is, what it does and what it brings. It flies out of the item's tile.
+class ItemInfoWidget : public Component {
+public:
+  /// A stat and its value, as they are written.
+  struct Stat {
+    Text Name;
+    std::string Value;
+  };
+  struct SetupData {
+    ItemInstance Item;
+    const IItemDataProvider& ItemDataProvider;
+    Text Name;
+    Text Type;  // none for what is no equipment
+    Text Description;
+    std::optional<Stat> MainStat = {};  // takes the place of the description
+    bool HighestStat = false;           // none of those beside it has a better one
+    std::vector<Stat> Buffs = {};
+    std::optional<IShopDataProvider::Price> Price = {};
+    bool IsEquipped = false;
+    bool Female = false;
+    Vector3 StartPosition{0};  // on the screen
+  };
+  void Setup(const SetupData& setupData);
+
+  RECORD(_card, _name, _type, _description, _mainBuff, _additionalBuffsRoot, _statWidgetTemplate, _rarityColor,
+         _sellWidgetRoot, _sellPrice, _sellIcon, _inventoryItemWidgetTemplate, _itemHost, _equippedRoot,
+         _statHigherArrow, _statText, _defaultStatColor, _statHigherColor, _femaleRoot, _damping)
+
+protected:
+  void Update() override;
+
+private:
+  void ShowStats(const SetupData& setupData);
+  void Fly();
+
+  Handle<ColumnLayout> _card;  // all that is seen; its object stays where the card belongs
+  Handle<TextLabel> _name;
+  Handle<TextLabel> _type;
+  Handle<TextLabel> _description;
+  Handle<Units::StatInfoWidget> _mainBuff;
+  Handle<Transform> _additionalBuffsRoot;
+  const Units::StatInfoWidget* _statWidgetTemplate = nullptr;
+  Handle<Image> _rarityColor;
+  Handle<SceneObject> _sellWidgetRoot;
+  Handle<TextLabel> _sellPrice;
+  Handle<Image> _sellIcon;
+  const Views::InventoryItemDragWidget* _inventoryItemWidgetTemplate = nullptr;
+  Handle<Transform> _itemHost;
+  Handle<SceneObject> _equippedRoot;
+  Handle<SceneObject> _statHigherArrow;
+  Handle<TextLabel> _statText;
+  Color _defaultStatColor;
+  Color _statHigherColor;
+  Handle<SceneObject> _femaleRoot;
+  float _damping = 8;  // share of the way in a second
+
+  Vector3 _startPosition{0};
+  float _fraction = 0;  // of the way
+};
+
+}  // namespace Features::Items::Info

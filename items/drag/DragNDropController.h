@@ -1,0 +1,81 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "core/frame/WorldUpdate.h"
+#include "engine/ui/Canvas.h"
+#include "items/drag/IDragPostprocessor.h"
+#include "items/drag/IDragSubController.h"
+#include "items/drag/SlotHighlight.h"
+#include "items/ItemsService.h"
+#include "ui/items/InventoryItemDragWidget.h"
+#include "units/interaction/HeroUnitSelectionService.h"
+
+namespace Features::Items::DragNDrop {
+
+using Controllers::IInventory;
+using Units::UnitId;
+
+/// Lets fingers carry things from one inventory to another. The thing hangs at the finger, a highlight shows where it
+/// would go and whether it would be taken, and the shared rules move it. A drag that is broken off, by the system or
+/// because its view has gone, moves nothing.
+class DragNDropController {
+public:
+  DragNDropController(EngineWrappers::WorldUpdate& worldUpdate, const ResourcesService& resourcesService,
+                      const ItemsService& itemsService, Network::IBackendService& backendService,
+                      const Player::HeroUnitSelectionService& heroUnitSelectionService);
+
+  /// Things can be dragged from and to the view from now on. The inventory is the one that it shows, and belongs to the
+  /// unit. To show another one, the view is unregistered first.
+  void RegisterInventory(IDragSubController& dragSubController, const IInventory& inventory, UnitId unitOwner);
+  void UnregisterInventory(IDragSubController& dragSubController);
+
+  /// There is one at most.
+  void RegisterDragPostprocessor(IDragPostprocessor& postprocessor);
+  void UnregisterDragPostprocessor() { _dragPostprocessor = nullptr; }
+
+private:
+  /// A view and what it shows.
+  struct Side {
+    IDragSubController* View;
+    Handle<Component> Alive;  // the view again
+    const IInventory* Inventory;
+    UnitId Owner;
+    std::unique_ptr<Subscriptions> Handlers;
+  };
+  /// Where the dragged item lies or would go.
+  struct Place {
+    const IInventory* Inventory = nullptr;
+    UnitId Owner;
+    InventoryPosition Position;
+    IDragSubController* View = nullptr;
+  };
+  struct DragProgress {
+    ItemInstance Item;
+    Vector2 CursorOffset{0};
+    Place Start;
+    Place Target;
+    Handle<Views::InventoryItemDragWidget> DragWidget;
+    Handle<SlotHighlight> Highlight;
+  };
+
+  void OnDragStarted(const Side& side, const DragStart& start);
+  void Aim(Place target);
+  void PlaceHighlight();
+  void OnUpdate();
+  void Complete();
+  DragProgress End();
+  static bool IsAcceptable(const DragProgress& drag);
+  Task<> Move(DragProgress drag);
+
+  const ResourcesService& _resourcesService;
+  const ItemsService& _itemsService;
+  Network::IBackendService& _backendService;
+  const Player::HeroUnitSelectionService& _heroUnitSelectionService;
+  Handle<Canvas> _dragCanvas;
+  std::vector<std::unique_ptr<Side>> _sides;
+  std::optional<DragProgress> _dragProgress;
+  IDragPostprocessor* _dragPostprocessor = nullptr;
+  Subscriptions _subscriptions;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Items::DragNDrop

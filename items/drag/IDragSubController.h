@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/base/Math.h"
+#include "shared/data/Items.h"
+
+namespace Features::Items::DragNDrop {
+
+using Network::Shared::Configs::Items::ItemInstance;
+using Network::Shared::Configs::Items::Positions::InventoryPosition;
+
+/// An item that a finger begins to drag.
+struct DragStart {
+  InventoryPosition Position;
+  ItemInstance Item;
+  Vector2Int Cell{0};       // of the item under the finger, from its upper left one
+  Vector2 CursorOffset{0};  // from the finger to the middle of the item's tile, in pixels
+};
+
+/// A view of an inventory that things are dragged from and to. DragNDropController leads the drags; the view tells what
+/// the finger does over it and where the highlight belongs.
+class IDragSubController {
+public:
+  Event<DragStart> DragItemStarted;
+  /// The finger has come over a place. The position is the one that the dragged item would take there.
+  Event<InventoryPosition> PositionSelected;
+  /// The finger has left a place that must not stay the target.
+  Event<> PositionLeft;
+
+  /// A drag begins, here or in another view: the item is held by this cell and covers so many. The view's own tiles let
+  /// the finger through from now on.
+  virtual void OnDragStart([[maybe_unused]] Vector2Int cell, [[maybe_unused]] Vector2Int size) {}
+  virtual void OnDragComplete() {}
+
+  /// The middle of the highlight on the screen, and its size in units of the canvas.
+  virtual Vector3 GetHighlightPosition(const InventoryPosition& position, const ItemInstance& item) const = 0;
+  virtual Vector2 GetHighlightDeltaSize(const InventoryPosition& position, const ItemInstance& item) const = 0;
+
+protected:
+  ~IDragSubController() = default;
+};
+
+}  // namespace Features::Items::DragNDrop

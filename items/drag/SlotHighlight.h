@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/graphics/Image.h"
+
+namespace Features::Items::DragNDrop {
+
+/// Lies round the place where the dragged item would go, and says by its colour whether it would be taken there.
+class SlotHighlight : public Component {
+public:
+  /// The glow keeps its alpha.
+  void SetColor(const Color& color) { _glow->Tint = color.WithAlpha(_glow->Tint.A); }
+  const Color& GetColor() const { return _glow->Tint; }
+
+  RECORD(_glow)
+
+private:
+  Handle<Image> _glow;
+};
+
+}  // namespace Features::Items::DragNDrop

@@ -1,0 +1,91 @@
+#include "items/ground/DropController.h"
+
+#include "core/container/Service.h"
+#include "engine/base/Log.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Template.h"
+#include "shared/data/NetworkTypesExtensions.h"
+
+namespace Features::Items::Controllers {
+
+using Network::AsEngineVector;
+using Network::Shared::Configs::Items::Positions::DropPosition;
+
+namespace {
+
+/// Puts a thing on the ground below it, with its middle where it was dropped.
+void PutOnGround(ItemView& view) {
+  constexpr float Above = 2, Reach = 10, Gap = 0.1f;
+  Transform& place = view.GetTransform();
+  auto ground = Physics::Raycast(place.Position() + Up * Above, -Up, Reach, Layers::Mask({"Terrain"}));
+  if (!ground) return Log::Error("no terrain");
+  place.SetPosition(ground->Point + Up * Gap);
+  Vector3 center = place.PointToLocal(view.GetVisualCenter());
+  for (Transform* part : place.Children()) part->SetLocalPosition(part->LocalPosition() - center);
+}
+
+}  // namespace
+
+DropController::DropController(Backend::Shared::Services::Inventory::WorldInventoryService& worldInventoryService,
+                               const ResourcesService& resourcesService,
+                               const DropAnimationController& dropAnimationController,
+                               Network::IBackendService& backendService, Player::HeroFeatures& heroFeatures)
+    : _resourcesService(resourcesService),
+      _dropAnimationController(dropAnimationController),
+      _backendService(backendService) {
+  auto& world = worldInventoryService.InventoryController();
+  for (const ItemInstance& item : world.Items()) OnItemAdded(item);
+  world.ItemAdded.Subscribe(_subscriptions,
+                            [this](const ItemInstance& item, const DropPosition&) { OnItemAdded(item); });
+  world.ItemRemoved.Subscribe(_subscriptions, this, &DropController::OnItemRemoved);
+  heroFeatures.WorldItems = this;
+}
+
+const ItemView& DropController::LoadModel(const Text& path) const {
+  if (const ItemView* model = path.IsNoneOrEmpty() ? nullptr : _resourcesService.LoadResource<ItemView>(path.View()))
+    return *model;
+  Log::WarnOnce("model " + path.Value(), "resource at path {} not found!", path);
+  return _resourcesService.NeedResource<ItemView>("Prefabs/Items/GraveSalt");  // a small sack, so that it can be taken
+}
+
+void DropController::OnItemAdded(const ItemInstance& item) {
+  const auto& drop = *item.Position().As<DropPosition>();
+  const ItemView& model = LoadModel(item.Model());
+  ItemView& view = Instantiate(model, {AsEngineVector(drop.Position), FromEuler(AsEngineVector(drop.RotationEuler)) *
+                                                                          FromEuler(model.DropEulerRotation)});
+  if (auto* armor = dynamic_cast<Views::ArmorView*>(&view))
+    for (const auto& part : armor->BodyParts()) part->GetObject().SetActive(false);
+  PutOnGround(view);
+  _drops[item.ItemId()] = {view, _tasks.Run(Land(item, view))};
+}
+
+Task<> DropController::Land(ItemInstance item, Handle<ItemView> view) {
+  auto landing = _dropAnimationController.Play(view->GetTransform());
+  co_await landing;
+  _items.push_back(item);
+  ItemAddedToWorld.Raise(item, view);
+}
+
+void DropController::OnItemRemoved(const ItemInstance& item) {
+  auto drop = _drops.extract(item.ItemId());
+  if (!drop) return Log::Info("item view not exists!");
+  auto& [view, landing] = drop.mapped();
+  landing.Stop();  // what is taken in the air never lies there
+  if (!view) return;
+  ItemRemovedFromWorld.Raise(item, view);
+  std::erase(_items, item);
+  view->GetObject().Destroy();
+}
+
+const Transform* DropController::FindView(const Text& itemId) const {
+  auto drop = _drops.find(itemId);
+  return drop == _drops.end() || !drop->second.View ? nullptr : &drop->second.View->GetTransform();
+}
+
+void DropController::TakeItem(const Text& itemId) {
+  _backendService.ProcessSharedOperation(Backend::Shared::Operations::TakeItemOperation{itemId});
+}
+
+}  // namespace Features::Items::Controllers
+
+template struct Core::Service<Features::Items::Controllers::DropController>;

@@ -1,0 +1,56 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "core/resources/ResourcesService.h"
+#include "items/drag/IInventory.h"
+#include "items/ground/DropAnimationController.h"
+#include "shared/rules/inventory/WorldInventoryService.h"
+#include "units/interaction/HeroFeatures.h"
+#include "units/registry/ItemView.h"
+
+namespace Features::Items::Controllers {
+
+using Views::ItemView;
+
+/// What lies on the ground: loot, and what the hero threw away. Each thing jumps out of where it comes from, lands flat
+/// and can be taken from then on.
+class DropController : public IInventory, public Player::IWorldItems {
+public:
+  DropController(Backend::Shared::Services::Inventory::WorldInventoryService& worldInventoryService,
+                 const ResourcesService& resourcesService, const DropAnimationController& dropAnimationController,
+                 Network::IBackendService& backendService, Player::HeroFeatures& heroFeatures);
+
+  /// A thing lies on the ground, or is about to leave it. Its view is there.
+  Event<ItemInstance, Handle<ItemView>> ItemAddedToWorld;
+  Event<ItemInstance, Handle<ItemView>> ItemRemovedFromWorld;
+
+  /// Those that have landed, in that order.
+  const std::vector<ItemInstance>& Items() const override { return _items; }
+  const Transform* FindView(const Text& itemId) const override;
+  void TakeItem(const Text& itemId) override;
+
+  // The ground takes everything anywhere, and gives nothing in exchange.
+  bool CheckOccupied(const IInventory&, const InventoryPosition&, const ItemInstance&) const override { return false; }
+  std::optional<ItemInstance> SwapAvailable(const InventoryPosition&, const ItemInstance&) const override { return {}; }
+  bool StackAvailable(const InventoryPosition&, const ItemInstance&) const override { return false; }
+
+private:
+  struct Drop {
+    Handle<ItemView> View;
+    TaskHandle Landing;
+  };
+
+  void OnItemAdded(const ItemInstance& item);
+  void OnItemRemoved(const ItemInstance& item);
+  const ItemView& LoadModel(const Text& path) const;
+  Task<> Land(ItemInstance item, Handle<ItemView> view);
+
+  const ResourcesService& _resourcesService;
+  const DropAnimationController& _dropAnimationController;
+  Network::IBackendService& _backendService;
+  std::unordered_map<Text, Drop> _drops;  // by item id, in the air and on the ground
+  std::vector<ItemInstance> _items;
+  Subscriptions _subscriptions;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Items::Controllers

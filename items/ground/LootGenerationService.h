@@ -1,0 +1,25 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "units/combat/DeathService.h"
+#include "units/hero/Party.h"
+
+namespace Features::Items::Generation {
+
+/// Lets enemies drop their loot when the hero or one of his mercenaries has killed them. Each does so once, also when
+/// it was revived and dies again.
+class LootGenerationService {
+public:
+  LootGenerationService(const Units::UnitsService& unitsService, Death::DeathService& deathService,
+                        Network::IBackendService& backendService, const Player::Party& party);
+
+private:
+  void OnUnitDied(const Player::Kill& kill);
+
+  const Units::UnitsService& _unitsService;
+  Network::IBackendService& _backendService;
+  const Player::Party& _party;
+  std::unordered_set<Units::UnitId> _gainedDropUnits;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Items::Generation

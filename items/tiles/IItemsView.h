@@ -1,0 +1,16 @@
+#pragma once
+#include "items/cards/IItemInfoProvider.h"
+#include "items/drag/IDragSubController.h"
+#include "items/use/IUseSubController.h"
+
+namespace Features::Items::Views {
+
+using DragNDrop::InventoryPosition;
+
+/// A view whose items can be dragged, used by a tap and looked at closer by a resting finger.
+class IItemsView : public DragNDrop::IDragSubController, public Info::IItemInfoProvider, public Use::IUseSubController {
+protected:
+  ~IItemsView() = default;
+};
+
+}  // namespace Features::Items::Views

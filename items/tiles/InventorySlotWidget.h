@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/base/Record.h"
+#include "engine/ui/pointer/PointerEvent.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Features::Items::Views {
+
+/// One place of an inventory's view. It tells when a finger comes over it, with or without a thing.
+class InventorySlotWidget : public Component, public HoverHandler {
+public:
+  Event<> PointerEnter;
+
+  void OnPointerEnter(const PointerEvent&) override { PointerEnter.RaiseGuarded("finger over a slot"); }
+
+  Engine::RectTransform& RectTransform() { return Engine::RectTransform::Of(GetObject()); }
+  /// The size on the screen in units of the canvas: the belt is smaller while a window is open.
+  Vector2 ShownSize();
+
+  RECORD()
+};
+
+}  // namespace Features::Items::Views

@@ -1,0 +1,40 @@
+#pragma once
+#include "items/tiles/IItemsView.h"
+#include "ui/items/InventoryItemWidget.h"
+
+namespace Features::Items::Views {
+
+/// The tiles of the items in a view, each known by its item's place. The view tells what fingers do on them.
+class ItemTiles {
+public:
+  explicit ItemTiles(IItemsView& view) : _view(view) {}
+
+  /// Called once, before the first tile.
+  void Setup(const InventoryItemWidget& original, const IItemDataProvider& itemDataProvider);
+
+  /// A new tile below a parent, in its middle and as large as the template makes it.
+  InventoryItemWidget& Add(const ItemInstance& item, Transform& parent);
+  void Remove(const InventoryPosition& position);
+  void UpdateCount(const ItemInstance& item);
+  void Clear();
+
+  /// Off while something is dragged: the finger reaches the slots under the tiles.
+  void SetCatchPointers(bool catchPointers);
+
+private:
+  struct Tile {
+    InventoryPosition Position;
+    Handle<InventoryItemWidget> Widget;
+  };
+  /// The first one there. Says so in the log when there is none.
+  std::vector<Tile>::iterator Find(const InventoryPosition& position);
+
+  IItemsView& _view;
+  const InventoryItemWidget* _original = nullptr;
+  const IItemDataProvider* _itemDataProvider = nullptr;
+  std::vector<Tile> _tiles;
+  bool _catchPointers = true;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Items::Views

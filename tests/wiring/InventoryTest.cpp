@@ -1,0 +1,414 @@
+#include "backend/StoredProfile.h"
+#include "engine/scene/Layers.h"
+#include "items/bag/InventoryWindow.h"
+#include "items/drag/SlotHighlight.h"
+#include "items/ground/DropController.h"
+#include "items/ItemsService.h"
+#include "PlayedGame.h"
+#include "PracticeContext.h"
+#include "shared/data/ProfileExtensions.h"
+#include "shared/rules/loot/UnitDropService.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
+#include "ui/builder/UIBuilderService.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Network::Shared::Configs::Items;
+using namespace Network::Shared::Configs::Items::Positions;
+using Backend::Shared::Services::Inventory::PlayerInventoryService;
+using Backend::Shared::Services::LootGeneration::EquipmentGenerationService;
+using Backend::Shared::Services::Mercenaries::MercenariesService;
+using SharedItemsService = Backend::Shared::Services::Inventory::ItemsService;
+
+class InventoryTest : public PlayedGame {
+protected:
+  InventoryTest() : PlayedGame(&PracticeContext::Make) {}
+
+  PlayerInventoryService& Belongings() { return Get<PlayerInventoryService>(); }
+  Items::Controllers::DropController& Ground() { return Get<Items::Controllers::DropController>(); }
+
+  /// Lets the game hear what the test has done to the hero's belongings by itself.
+  void TellTheGame() {
+    Get<Network::IBackendService>().ProcessSharedOperation(Backend::Shared::Operations::TakeItemOperation{"nothing"});
+  }
+
+  /// A new thing at a place of the hero's. Gives the name of its tile.
+  std::string Put(const ItemInstance& item, const InventoryPosition& position) {
+    Belongings().AddItemToSlot(item, position);
+    TellTheGame();
+    return "Item" + item.ItemId().Value();
+  }
+  std::string Put(const char* type, const InventoryPosition& position) {
+    return Put(Get<SharedItemsService>().CreateItemInstance(type, 1), position);
+  }
+  ItemInstance Make(const char* subType) {
+    return Get<SharedItemsService>().CreateItemInstance(
+        Get<EquipmentGenerationService>().GenerateEquipment({}, subType, 5), 1);
+  }
+  void TakeAway(const char* type) {
+    Belongings().RemoveItemTypesFromPlayer(type, 1000);
+    TellTheGame();
+  }
+  void TakeAllAway() {
+    for (const ItemInstance& item : Belongings().InventoryItems())
+      Belongings().RemoveItemFromPlayer(item.ItemId(), item.Count());
+    TellTheGame();
+  }
+
+  /// Where a thing lies now, "cell 3 2", "belt 1", "Weapon 0", "ground" or "a mercenary".
+  std::string PlaceOf(const std::string& tile) {
+    Text id = tile.substr(4);
+    if (auto item = Belongings().GetInventoryItem(id)) return Describe(item->Position());
+    auto& ground = Get<Backend::Shared::Services::Inventory::WorldInventoryService>().InventoryController().Items();
+    if (std::ranges::count(ground, id, &ItemInstance::ItemId)) return "ground";
+    for (const auto& mercenary : Get<MercenariesService>().Team())
+      for (const ItemInstance& item :
+           Get<MercenariesService>().GetMercenaryInventory(mercenary.Id).EquipmentController().Items())
+        if (item.ItemId() == id) return "a mercenary";
+    return "nowhere";
+  }
+  static std::string Describe(const InventoryPosition& position) {
+    if (auto* cell = position.As<CellInventoryPosition>())
+      return fmt::format("cell {} {}", cell->Coordinates.x, cell->Coordinates.y);
+    if (auto* belt = position.As<BeltInventoryPosition>()) return fmt::format("belt {}", belt->Position);
+    auto* slot = position.As<EquipmentInventoryPosition>();
+    return fmt::format("{} {}", EnumName(slot->EquipmentType), slot->Index);
+  }
+
+  void OpenWindow() {
+    Tap("Inventory");
+    Run(0.4f);
+    ASSERT_TRUE(Scenes::FindFirst<Items::Views::InventoryWindow>());
+  }
+  void CloseWindow() {
+    Tap("Close");
+    Run(0.4f);
+  }
+};
+
+InventoryPosition Cell(int x, int y) { return CellInventoryPosition{{x, y}}; }
+InventoryPosition Slot(EquipmentType type, int index = 0) {
+  return EquipmentInventoryPosition(type, EquipmentType::None, index);
+}
+
+TEST_F(InventoryTest, AnEnemyFallsAndTheHeroTakesWearsDrinksAndThrowsAway) {
+  Get<Backend::Shared::Services::Units::UnitDropService>().AddRuntimeDrop("Imp", {"plain_axe", 1});
+  auto hero = Get<Units::UnitsService>().GetUnitInstance("Hero");
+  auto& health = hero.RuntimeStats[Units::RuntimeStatId::Health];
+  Get<Fighters>().Add(1, "Imp");
+  Press("Attack");
+  ASSERT_TRUE(RunUntil([&] { return !Ground().Items().empty(); }, 60));
+  Release();
+  Run(0.5f);
+  TakePicture("loot-1-ground");
+
+  auto isAxe = [](const ItemInstance& item) { return item.ItemTypeId() == "plain_axe"; };
+  ASSERT_TRUE(std::ranges::any_of(Ground().Items(), isAxe));
+  ItemInstance axe = *std::ranges::find_if(Ground().Items(), isAxe);
+  WalkTo(Ground().FindView(axe.ItemId())->Position(), 0.5f);
+  TakePicture("loot-2-near");
+  ASSERT_TRUE(RunUntil([&] {
+    if (!Belongings().GetInventoryItem(axe.ItemId())) Tap("Interaction");
+    return Belongings().GetInventoryItem(axe.ItemId()).has_value();
+  }));
+
+  TakeAway("potion_health_small");
+  std::string potion = Put("potion_health_small", Cell(8, 4));
+  OpenWindow();
+  TakePicture("loot-3-window");
+  const auto& damage = hero.Stats[Units::StatId::DamageMax];
+  float before = damage.Value();
+  std::string tile = "Item" + axe.ItemId().Value();
+  Grab(tile);
+  MoveTo("Weapon");
+  TakePicture("loot-4-drag");
+  Release();
+  Run(0.3f);
+  EXPECT_EQ(PlaceOf(tile), "Weapon 0");
+  EXPECT_NE(damage.Value(), before);
+  TakePicture("loot-5-worn");
+  if (PlaceOf(potion) != "belt 0") Drag(potion, {"Belt0"});
+  EXPECT_EQ(PlaceOf(potion), "belt 0");
+  Drag(tile, {"Ground"});
+  EXPECT_EQ(PlaceOf(tile), "ground");
+  CloseWindow();
+  TakePicture("loot-6-thrown");
+  EXPECT_TRUE(Ground().FindView(axe.ItemId()));
+
+  health.Set(10);
+  Tap(potion);
+  EXPECT_GT(health.Value(), 20);
+  EXPECT_EQ(PlaceOf(potion), "nowhere");
+  Run(0.2f);
+  TakePicture("loot-7-drunk");
+}
+
+TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
+  const auto& friends = Get<MercenariesService>().Team();
+  ASSERT_FALSE(friends.empty());
+  if (Text id = friends.front().Id; !Get<Units::UnitsService>().GetUnitSpawned(id))
+    Get<Units::UnitsService>().Spawn(id, "FerryGuard", {-9, 0, -1}, {});
+  OpenWindow();
+  enum Colour { Taken, Refused, Untold };
+  struct Case {
+    const char* Thing;
+    InventoryPosition From;
+    std::vector<std::string> Over;
+    Colour Told;
+    std::string Then;
+    const char* Other = nullptr;  // what lies there
+    InventoryPosition At = {};
+    std::string OtherThen = {};
+  };
+  const InventoryPosition weapon = Slot(EquipmentType::Weapon);
+  const std::vector<Case> cases{
+      // within the bag: a sword is held by its second cell
+      {"plain_sword", Cell(0, 0), {"5_2"}, Taken, "cell 5 1"},
+      {"plain_sword", Cell(0, 0), {"9_5"}, Taken, "cell 9 3"},
+      {"plain_sword", Cell(3, 2), {"0_0"}, Taken, "cell 0 0"},
+      {"plain_shield", Cell(0, 0), {"9_5"}, Taken, "cell 8 4"},
+      {"plain_sword", Cell(0, 0), {"0_2"}, Taken, "cell 0 1"},
+      {"plain_sword", Cell(0, 0), {"4_1"}, Taken, "cell 4 0", "plain_axe", Cell(4, 0), "cell 0 0"},
+      {"plain_sword", Cell(0, 0), {"4_2"}, Refused, "cell 0 0", "plain_axe", Cell(4, 0), "cell 4 0"},
+      {"plain_sword", Cell(0, 0), {"4_1"}, Refused, "cell 0 0", "plain_shield", Cell(4, 0), "cell 4 0"},
+      // the belt
+      {"potion_health_small", Cell(0, 0), {"Belt2"}, Taken, "belt 2"},
+      {"potion_health_small", BeltInventoryPosition{1}, {"3_3"}, Taken, "cell 3 3"},
+      {"potion_health_small",
+       BeltInventoryPosition{1},
+       {"Belt3"},
+       Taken,
+       "belt 3",
+       "potion_mana_small",
+       BeltInventoryPosition{3},
+       "belt 1"},
+      {"plain_sword", Cell(0, 0), {"Belt0"}, Refused, "cell 0 0"},
+      // what the hero wears
+      {"plain_sword", Cell(0, 0), {"Weapon"}, Taken, "Weapon 0"},
+      {"plain_sword", Cell(0, 0), {"Helmet"}, Refused, "cell 0 0"},
+      {"plain_sword", weapon, {"2_1"}, Taken, "cell 2 0"},
+      {"plain_axe", Cell(2, 0), {"Weapon"}, Taken, "Weapon 0", "plain_sword", weapon, "cell 2 0"},
+      {"plain_sword", weapon, {"Belt0"}, Refused, "Weapon 0"},
+      {"ring", Slot(EquipmentType::Ring), {"Ring2"}, Taken, "Ring 1"},
+      // the ground, and beside everything
+      {"plain_sword", Cell(0, 0), {"Ground"}, Taken, "ground"},
+      {"plain_sword", weapon, {"Ground"}, Taken, "ground"},
+      {"potion_health_small", BeltInventoryPosition{1}, {"Ground"}, Taken, "ground"},
+      {"plain_sword", Cell(0, 0), {"Ground", "Close"}, Untold, "cell 0 0"},
+      {"plain_sword", Cell(0, 0), {"Ground", "5_1"}, Taken, "cell 5 0"},
+      {"plain_sword", Cell(0, 0), {"5_1", "Close"}, Taken, "cell 5 0"},
+  };
+  for (const Case& each : cases) {
+    SCOPED_TRACE(fmt::format("{} from {} over {}", each.Thing, Describe(each.From), fmt::join(each.Over, ", ")));
+    TakeAllAway();
+    std::string other = each.Other ? Put(each.Other, each.At) : "";
+    std::string thing = Put(
+        each.Thing == std::string("ring") ? Make("ring") : Get<SharedItemsService>().CreateItemInstance(each.Thing, 1),
+        each.From);
+    Run(0.06f);
+    Grab(thing);
+    for (const std::string& element : each.Over) MoveTo(element, element == "Close" ? 1 : 5);  // over no other cell
+    auto* highlight = Scenes::FindFirst<Items::DragNDrop::SlotHighlight>();
+    ASSERT_TRUE(highlight);
+    if (each.Told != Untold) {
+      EXPECT_EQ(highlight->GetColor().G > highlight->GetColor().R, each.Told == Taken);
+    }
+    Release();
+    Run(0.06f);
+    EXPECT_FALSE(Scenes::FindFirst<Items::DragNDrop::SlotHighlight>());
+    EXPECT_EQ(PlaceOf(thing), each.Then);
+    if (each.Other) {
+      EXPECT_EQ(PlaceOf(other), each.OtherThen);
+    }
+  }
+
+  // Somebody else's slots, and back.
+  TakeAllAway();
+  std::string shield = Put("plain_shield", Cell(0, 0));
+  Tap("Tab" + friends.front().Id.Value());
+  Run(0.3f);
+  Drag(shield, {"Shield"});
+  EXPECT_EQ(PlaceOf(shield), "a mercenary");
+  TakePicture("drag-mercenary");
+  Drag(shield, {"6_1"});
+  EXPECT_EQ(PlaceOf(shield), "cell 5 1");
+
+  // The system takes the finger away, and the window closes under it.
+  Grab(shield);
+  MoveTo("Ground");
+  Fingers::Cancel(Fingers::Source::Screen, 1);
+  Run(0.1f);
+  EXPECT_EQ(PlaceOf(shield), "cell 5 1");
+  Grab(shield);
+  MoveTo("Ground");
+  Scenes::FindFirst<Items::Views::InventoryWindow>()
+      ->GetTransform()
+      .Find("Panel/Close")
+      ->GetObject()
+      .Get<Button>()
+      .Clicked.Raise();
+  Run(0.3f);
+  Release();
+  Run(0.1f);
+  EXPECT_EQ(PlaceOf(shield), "cell 5 1");
+  EXPECT_FALSE(Scenes::FindFirst<Items::DragNDrop::SlotHighlight>());
+}
+
+/// Touches the screen anywhere, as a child does. TOUCHES in the environment says how often.
+TEST_F(InventoryTest, RandomTouchesLoseNothing) {
+  const char* wanted = std::getenv("TOUCHES");
+  const int touches = wanted ? std::atoi(wanted) : 300;
+  TakeAllAway();
+  std::set<std::string> all;
+  for (int round = 0; round < 3; round++)
+    for (const char* type :
+         {"sword", "helmet", "ring", "boots", "bow", "shield", "gloves", "belt", "necklace", "staff"}) {
+      ItemInstance item = Make(type);
+      if (item && Belongings().AddItemToPlayer(item)) all.insert(item.ItemId());
+    }
+  Belongings().AddItemsOfTypeToPlayer("potion_health_small", 50);
+  TellTheGame();
+  Subscriptions subscriptions;
+  Belongings().ItemDropped.Subscribe(subscriptions, [&](const Text& id) { all.erase(id.Value()); });
+  ASSERT_GT(all.size(), 15u);
+
+  auto anywhere = [] {
+    return Vector2(Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y)));
+  };
+  for (int touch = 0; touch < touches; touch++) {
+    if (touch % 500 == 499) {
+      _game->SwitchContext(Core::ContextType::Hub, {});
+      ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+    }
+    if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened() && UserInterface::FindPoint("Inventory", {0, 0}))
+      Tap("Inventory");
+    _finger = anywhere();
+    Fingers::Down(Fingers::Source::Screen, 1, _finger);
+    Run(Random::Range(0, 8) == 0 ? 0.6f : 0.04f);
+    for (int moves = Random::Range(0, 4); moves > 0; moves--) {
+      _finger = anywhere();
+      Fingers::Move(Fingers::Source::Screen, 1, _finger);
+      Run(0.04f);
+    }
+    Release();
+    Run(0.04f);
+  }
+
+  std::multiset<std::string> left;
+  for (const ItemInstance& item : Belongings().InventoryItems()) left.insert(item.ItemId());
+  for (const auto& mercenary : Get<MercenariesService>().Mercenaries())
+    for (const ItemInstance& item :
+         Get<MercenariesService>().GetMercenaryInventory(mercenary.Id).EquipmentController().Items())
+      left.insert(item.ItemId());
+  for (const std::string& id : all) EXPECT_EQ(left.count(id), 1u) << id;
+
+  using namespace Backend::Shared::Data::UserProfile;
+  auto stored = Network::StoredProfile::LoadOrCreate({});
+  auto* inventory =
+      ProfileExtensions::GetFeatureState<Backend::Shared::Data::UserProfile::Features::ProfilePlayerInventoryState>(
+          *stored);
+  EXPECT_EQ(inventory->Grid->Items.size(), Belongings().GridController().Items().size());
+  EXPECT_EQ(inventory->Equipment->Items.size(), Belongings().EquipmentController().Items().size());
+}
+
+TEST_F(InventoryTest, ASceneSwitchWithLootInTheAirLeavesNothingBehind) {
+  std::string sword = Put("plain_sword", Cell(0, 0));
+  std::string axe = Put("plain_axe", Cell(4, 0));
+  OpenWindow();
+  Drag(axe, {"Ground"});
+  EXPECT_TRUE(Ground().Items().empty()) << "it is in the air";
+  Grab(sword);
+  MoveTo("5_2");
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  Run(0.1f);
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  Run(0.5f);
+  Release();
+  Run(0.1f);
+  EXPECT_EQ(PlaceOf(sword), "cell 0 0");
+  EXPECT_TRUE(Ground().Items().empty());
+  EXPECT_FALSE(Scenes::FindFirst<Items::Views::InventoryWindow>());
+  EXPECT_FALSE(Scenes::FindFirst<Items::DragNDrop::SlotHighlight>());
+  int figures = 0;
+  Scenes::VisitRoots([&](SceneObject& root) {
+    figures += root.Layer() != Layers::Number("Preview") && root.Find<Units::UnitReferenceContainer>() ? 1 : 0;
+    EXPECT_NE(root.Name(), "CharacterPreview");
+    return false;
+  });
+  EXPECT_EQ(figures, int(Get<Units::UnitsService>().Units().size()));
+}
+
+TEST_F(InventoryTest, AThingOfWhichNobodyKnowsAnythingCanBeSeenMovedAndThrownAway) {
+  std::vector<std::string> complaints;
+  _subscriptions.End();
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) {
+    if (line.Kind != LogKind::Information) complaints.push_back(line.Text);
+  });
+  auto record = std::make_shared<ItemInstanceData>("riddle", "left the game", nullptr);
+  std::string riddle = Put(Get<SharedItemsService>().CreateItemInstance(record), Cell(3, 3));
+  OpenWindow();
+  Drag(riddle, {"7_4"});
+  EXPECT_EQ(PlaceOf(riddle), "cell 7 4");
+  TakePicture("riddle-1-bag");
+  Drag(riddle, {"Ground"});
+  CloseWindow();
+  TakePicture("riddle-2-ground");
+  EXPECT_TRUE(Ground().FindView("riddle"));
+  Drag("Attack", {"Attack"});
+  std::set<std::string> once(complaints.begin(), complaints.end());
+  EXPECT_EQ(complaints.size(), once.size()) << fmt::format("{}", fmt::join(complaints, "\n"));
+}
+
+/// Everything that there is, configured and found, by the name under which the log would know it.
+std::map<std::string, ItemInstance> MakeEverything(SharedItemsService& items, EquipmentGenerationService& generation,
+                                                   const ItemsConfig& config) {
+  std::map<std::string, ItemInstance> everything;
+  for (const ItemData& data : config.Data)
+    everything[data.ItemTypeId.Value()] = items.CreateItemInstance(data.ItemTypeId, 1);
+  for (const char* type : {"sword", "axe", "dagger", "hammer", "spear", "greataxe", "bow", "staff", "shield", "hood",
+                           "helmet", "robe", "leather", "plate", "gloves", "boots", "belt", "ring", "necklace"})
+    for (Items::Rarity rarity : Items::ItemsService::GetRarities())
+      if (auto found = generation.GenerateEquipment(rarity, type, 40))
+        everything[fmt::format("{} {}", EnumName(rarity), type)] = items.CreateItemInstance(std::move(found), 1);
+  return everything;
+}
+
+TEST_F(InventoryTest, EverythingHasAnIconWordsForANameAndLiesFlatOnItsOwnCentre) {
+  const auto& looks = Get<Items::ItemsService>();
+  auto everything = MakeEverything(Get<SharedItemsService>(), Get<EquipmentGenerationService>(), Get<ItemsConfig>());
+  auto& world = Get<Backend::Shared::Services::Inventory::WorldInventoryService>().InventoryController();
+  const Vector3 place(4, 0, -5);
+  for (const auto& [name, item] : everything) {
+    EXPECT_TRUE(looks.GetItemIcon(item)) << name;
+    EXPECT_EQ(looks.GetItemName(item).Value().find('.'), std::string::npos) << name << looks.GetItemName(item).Value();
+    world.AddItem(DropPosition{{place.x, place.y, place.z}, {0, 30, 0}}, item);
+  }
+  TellTheGame();
+  Run(0.5f);
+  ASSERT_EQ(Ground().Items().size(), everything.size());
+  for (const auto& [name, item] : everything) {
+    Handle<SceneObject> object = const_cast<Transform&>(*Ground().FindView(item.ItemId())).GetObject();
+    auto& view = object->Get<Items::Views::ItemView>();
+    EXPECT_LT(glm::distance(view.GetVisualCenter(), place), 0.25f) << name;
+    Bounds all;
+    for (const Renderer* part : object->FindAllInChildren<Renderer>())
+      all = all == Bounds() ? part->WorldBounds() : all.Joined(part->WorldBounds());
+    EXPECT_LE(all.Size().y, std::max(all.Size().x, all.Size().z) * 1.01f) << name;
+  }
+}
+
+TEST_F(InventoryTest, TheWindowHasAPlaceForAllThatAUnitCanWear) {
+  OpenWindow();
+  const auto& slots = Scenes::FindFirst<Items::Views::InventoryWindow>()->Content().Equipment().Slots();
+  for (const auto& kind : Get<Network::Shared::Configs::Inventory::PlayerInventoryConfig>().EquipmentSlotsCount)
+    for (int index = 0; index < kind.Count; index++)
+      EXPECT_EQ(std::ranges::count_if(
+                    slots, [&](auto& slot) { return slot.Type == kind.EquipmentType && slot.Index == index; }),
+                1)
+          << EnumName(kind.EquipmentType) << index;
+}
+
+}  // namespace
+}  // namespace Wiring

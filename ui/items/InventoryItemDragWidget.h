@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/TextLabel.h"
+#include "engine/ui/layout/LayoutElement.h"
+#include "ui/items/IItemDataProvider.h"
+
+namespace Features::Items::Views {
+
+/// The room that an item takes in a backpack, in cells.
+Vector2Int CountCells(const ItemInstance& item);
+
+/// The picture of an item, as large as the room that the item takes in a backpack. By itself it is what a finger drags
+/// along and what an item's card shows.
+class InventoryItemDragWidget : public Component {
+public:
+  void Setup(const ItemInstance& item, const IItemDataProvider& itemDataProvider);
+  /// A single piece shows no number.
+  void UpdateCount(int64_t count);
+
+  Engine::Image& Icon() { return *_icon; }
+  RectTransform& GetRect() { return RectTransform::Of(GetObject()); }
+
+  RECORD(_icon, _rarityColorBase, _rarityColorHighlight, _count, _cellSize, _layoutElement)
+
+protected:
+  Handle<Engine::Image> _icon;
+  Handle<Engine::Image> _rarityColorBase;
+  Handle<Engine::Image> _rarityColorHighlight;
+  Handle<TextLabel> _count;
+  float _cellSize = 84;
+  Handle<LayoutElement> _layoutElement;
+};
+
+}  // namespace Features::Items::Views

@@ -1,0 +1,18 @@
+#pragma once
+#include "items/use/ItemsUseController.h"
+#include "world/portals/TownPortalService.h"
+
+namespace Features::Items::Use {
+
+/// Scrolls that open a way home. Where none opens, the scroll stays.
+class TownPortalItemUseController : public IItemUseController {
+public:
+  TownPortalItemUseController(ItemsUseController& itemsUseController, TownPortal::TownPortalService& townPortalService);
+
+  bool TryUse(const ItemInstance& item) override;
+
+private:
+  TownPortal::TownPortalService& _townPortalService;
+};
+
+}  // namespace Features::Items::Use
