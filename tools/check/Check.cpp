@@ -24,6 +24,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckTexts(content, problems);
   Wiring::OpenedContent opened(AssetFolders);
   CheckFigures(content, problems);
+  CheckEffects(content, problems);
   if (!problems.empty()) return problems;  // what follows takes long
   CheckRooms(content, problems);
   CheckGeneration(content, problems);

@@ -19,6 +19,8 @@ void CheckTexts(const Content& content, Problems& problems);
 /// Loads every unit and every piece of equipment, and looks for the places, bones, movements and blows that the
 /// documents and the game's code will ask of them.
 void CheckFigures(const Content& content, Problems& problems);
+/// Loads the effects of the skills: each must be of the kind that its skill works with. The assets have to be open.
+void CheckEffects(const Content& content, Problems& problems);
 /// Loads the rooms of which the dungeons are built, and the hall of the boss. The assets have to be open.
 void CheckRooms(const Content& content, Problems& problems);
 
