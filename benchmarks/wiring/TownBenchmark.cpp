@@ -1,8 +1,16 @@
+#include <ctime>
+
 #include "Drawing.h"
+#include "engine/assets/Model.h"
+#include "engine/base/Random.h"
 #include "engine/platform/GraphicsContext.h"
+#include "engine/platform/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
+#include "Measure.h"
+#include "rendering/environment/InstancedRenderer.h"
+#include "rendering/GraphicsService.h"
 #include "wiring/OpenedContent.h"
 
 namespace Wiring {
@@ -10,26 +18,128 @@ namespace {
 
 using namespace Engine;
 
+/// The town, seen by its camera from a place.
+class OpenTown {
+public:
+  OpenTown(Vector3 place, Vector3 turn) {
+    Graphics::Start({1280, 720}, false);
+    Screen::Set({1280, 720}, 96);
+    Scenes::Load("Hub");
+    while (Scenes::MainName() != "Hub") Frame::Run(0.02);
+    Eye = Scenes::FindFirst<Camera>();
+    Eye->GetTransform().SetPose(place, FromEuler(turn));
+  }
+  ~OpenTown() {
+    Scenes::Clear();
+    Graphics::Stop();
+    Rendering::ApplyLevel(Rendering::GraphicsLevel::High);
+  }
+
+  static void Draw() {
+    Graphics::DrawFrame();
+    benchmark::DoNotOptimize(Graphics::Read());
+  }
+  /// Lets the camera draw as the level says from now on.
+  void SetLevel(Rendering::GraphicsLevel level) {
+    Rendering::ApplyLevel(level);
+    Frame::Run(0);
+  }
+
+  Camera* Eye = nullptr;
+
+private:
+  OpenedContent _content;
+  GraphicsContext _context;
+};
+
+constexpr Vector3 HerosPlace{4, 6.5f, 3.5f}, HerosTurn{50, 0, 0};
+
 void Town(benchmark::State& state, Vector3 place, Vector3 turn, std::string_view limit) {
-  OpenedContent content;
-  GraphicsContext context;
-  Graphics::Start({1280, 720}, false);
-  Scenes::Load("Hub");
-  while (Scenes::MainName() != "Hub") Frame::Run(0.02);
-  Scenes::FindFirst<Camera>()->GetTransform().SetPose(place, FromEuler(turn));
+  OpenTown town(place, turn);
   MeasureDrawing(state);
   state.SetLabel(std::string(limit));
-  Scenes::Clear();
-  Graphics::Stop();
 }
 
 /// From above its square, looking over as much of it as one ever sees.
 BENCHMARK_CAPTURE(Town, Wide, {0, 8, -16}, {40, 0, 0}, "under 200 draws and 300,000 triangles")
     ->Unit(benchmark::kMillisecond);
 /// As the player sees it, who may have no graphics card.
-BENCHMARK_CAPTURE(Town, BehindTheHero, {4, 6.5f, 3.5f}, {50, 0, 0}, "under 33 ms where the processor draws")
+BENCHMARK_CAPTURE(Town, BehindTheHero, HerosPlace, HerosTurn, "under 33 ms where the processor draws")
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime();
+
+/// What a new player gets, beside a frame without the chain.
+void ChainOfANewPlayer(benchmark::State& state) {
+  OpenTown town(HerosPlace, HerosTurn);
+  Rendering::GraphicsService graphics(SceneObject::Make("World").Add<Features::EngineWrappers::WorldUpdate>());
+  Frame::Run(0);
+  auto draw = [&](bool hasChain) {
+    town.Eye->ChainEnabled = hasChain;
+    town.Draw();
+  };
+  draw(true);
+  draw(false);
+  Compare(
+      state, 1.1, [&] { draw(true); }, [&] { draw(false); }, "frame_without");
+}
+BENCHMARK(ChainOfANewPlayer)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// Each level beside the next higher one.
+void Levels(benchmark::State& state, Rendering::GraphicsLevel level, Rendering::GraphicsLevel higher) {
+  OpenTown town(HerosPlace, HerosTurn);
+  auto draw = [&](Rendering::GraphicsLevel drawn) {
+    town.SetLevel(drawn);
+    town.Draw();
+  };
+  draw(level);
+  draw(higher);
+  Compare(
+      state, 1, [&] { draw(level); }, [&] { draw(higher); }, "higher_level");
+}
+BENCHMARK_CAPTURE(Levels, Low, Rendering::GraphicsLevel::Low, Rendering::GraphicsLevel::Medium)->UseRealTime();
+BENCHMARK_CAPTURE(Levels, Medium, Rendering::GraphicsLevel::Medium, Rendering::GraphicsLevel::High)->UseRealTime();
+
+/// Milliseconds that this thread itself works for a frame.
+double MeasureThread(const std::function<void()>& draw) {
+  constexpr int frames = 30;
+  auto now = [] {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
+  };
+  double start = now();
+  for (int i = 0; i < frames; i++) draw();
+  return (now() - start) / frames;
+}
+
+/// 20,000 tufts beside those that grow in town.
+void Grass(benchmark::State& state) {
+  OpenTown town(HerosPlace, HerosTurn);
+  Rendering::InstancedRendererChunk tufts;
+  tufts.Mesh = Assets::Load<Mesh>("Models/World/Grass#Body");
+  tufts.Material = std::make_shared<Material>("RPG/Grass");
+  std::vector<Rendering::InstancedRenderer*> squares;
+  for (int square = 0; square < 36; square++) {  // ten metres wide, as the land maker cuts them
+    Vector3 corner(static_cast<float>(square % 6) * 10 - 30, 0, static_cast<float>(square / 6) * 10 - 30);
+    tufts.Instances.clear();
+    for (int i = 0; i < 20000 / 36; i++)
+      for (float number : {corner.x + Random::Range(0.f, 10.f), 0.f, corner.z + Random::Range(0.f, 10.f),
+                           Random::Range(0.f, 360.f), 1.f, 1.f})
+        tufts.Instances.push_back(number);
+    squares.push_back(&SceneObject::Make("Grass").Add<Rendering::InstancedRenderer>());
+    squares.back()->SetChunks({tufts});
+  }
+  auto draw = [&](bool hasGrass) {
+    for (auto* square : squares) square->SetEnabled(hasGrass);
+    town.Draw();
+  };
+  draw(true);
+  draw(false);
+  Compare(
+      state, 1.1, [&] { draw(true); }, [&] { draw(false); }, "frame_without");
+  state.counters["own_thread_ms"] = MeasureThread([&] { draw(true); }) - MeasureThread([&] { draw(false); });
+}
+BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
 }  // namespace Wiring

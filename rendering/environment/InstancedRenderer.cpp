@@ -1,7 +1,6 @@
 #include "rendering/environment/InstancedRenderer.h"
 
 #include "engine/assets/Model.h"
-#include "engine/render/frame/DrawList.h"
 #include "engine/render/MaterialField.h"
 #include "engine/scene/PartField.h"
 #include "rendering/GraphicsSettings.h"
@@ -11,13 +10,19 @@ namespace Rendering {
 DESCRIBE(InstancedRendererChunk)
 DESCRIBE(InstancedRenderer)
 
-void InstancedRenderer::Created() {
+void InstancedRenderer::SetChunks(std::vector<InstancedRendererChunk> chunks) {
+  _chunks = std::move(chunks);
+  PlaceInstances();
+}
+
+void InstancedRenderer::PlaceInstances() {
   constexpr size_t numbers = 6;
+  _instances.clear();
   CastShadows = ReceiveShadows = false;
   std::optional<Bounds> all;
-  for (const InstancedRendererChunk& chunk : Chunks) {
+  for (const InstancedRendererChunk& chunk : _chunks) {
     if (chunk.Instances.size() % numbers) throw std::invalid_argument("each instance has six numbers");
-    std::vector<Instance>& instances = _instances.emplace_back();
+    std::vector<MeshCopy>& instances = _instances.emplace_back();
     instances.reserve(chunk.Instances.size() / numbers);
     for (size_t i = 0; i < chunk.Instances.size(); i += numbers) {
       const float* number = &chunk.Instances[i];
@@ -32,10 +37,9 @@ void InstancedRenderer::Created() {
 
 void InstancedRenderer::Collect(DrawList& list) const {
   if (!GraphicsSettings::EnableEnvironmentInstancing || !list.IsSeen()) return;
-  for (size_t i = 0; i < Chunks.size(); i++) {
-    list.SetLook(Chunks[i].Material);
-    for (const Instance& instance : _instances[i])
-      if (list.Seen().MaySee(instance.WorldBounds)) list.AddMesh(*Chunks[i].Mesh, instance.ToWorld, instance.Shade);
+  for (size_t i = 0; i < _chunks.size(); i++) {
+    list.SetLook(_chunks[i].Material);
+    list.AddCopies(*_chunks[i].Mesh, _instances[i]);
   }
 }
 

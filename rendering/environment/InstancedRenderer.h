@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/Mesh.h"
 #include "engine/base/Record.h"
+#include "engine/render/frame/DrawList.h"
 #include "engine/render/Renderer.h"
 
 namespace Rendering {
@@ -18,23 +19,21 @@ struct InstancedRendererChunk {
 /// where the GraphicsSettings say so, hence nothing that matters may be among them. The land maker writes them.
 class InstancedRenderer : public Renderer {
 public:
-  std::vector<InstancedRendererChunk> Chunks;
+  void SetChunks(std::vector<InstancedRendererChunk> chunks);
 
   Bounds WorldBounds() const override { return _bounds; }
   void Collect(DrawList& list) const override;
 
-  RECORD(Chunks)
+  RECORD(_chunks)
 
 protected:
-  void Created() override;
+  void Created() override { PlaceInstances(); }
 
 private:
-  struct Instance {
-    Matrix4 ToWorld;
-    Bounds WorldBounds;
-    float Shade;
-  };
-  std::vector<std::vector<Instance>> _instances;  // of each chunk
+  void PlaceInstances();
+
+  std::vector<InstancedRendererChunk> _chunks;
+  std::vector<std::vector<MeshCopy>> _instances;  // of each chunk
   Bounds _bounds;
 };
 

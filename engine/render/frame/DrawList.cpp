@@ -53,20 +53,32 @@ void DrawList::Finish() {
             [](const Veil& a, const Veil& b) { return std::tie(b.Distance, a.Order) < std::tie(a.Distance, b.Order); });
 }
 
-void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld, float shade) {
-  _subject.Light[7].w = shade;
-  AddObject(mesh, {&toWorld, 1}, false);
-}
+void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld) { AddObject(mesh, {&toWorld, 1}, false); }
 
 void DrawList::AddMesh(const Mesh& mesh, std::span<const Matrix4> bones) { AddObject(mesh, bones, true); }
 
 void DrawList::AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bool hasBones) {
-  if (mesh.Data().Indices.empty() || matrices.empty()) return;
+  if (matrices.empty()) return;
   uint32_t object = static_cast<uint32_t>(_objects.size());
   _objects.push_back(
       {_subject.Light, static_cast<uint32_t>(_matrices.size()), static_cast<uint32_t>(matrices.size()), hasBones});
   _matrices.insert(_matrices.end(), matrices.begin(), matrices.end());
+  AddParts(mesh, object, hasBones);
+}
 
+void DrawList::AddCopies(const Mesh& mesh, std::span<const MeshCopy> copies) {
+  uint32_t first = static_cast<uint32_t>(_objects.size());
+  for (const MeshCopy& copy : copies) {
+    if (!_seen.MaySee(copy.WorldBounds)) continue;
+    _objects.push_back({_subject.Light, static_cast<uint32_t>(_matrices.size()), 1, false});
+    _objects.back().Light[7].w = copy.Shade;
+    _matrices.push_back(copy.ToWorld);
+  }
+  AddParts(mesh, first, false);
+}
+
+void DrawList::AddParts(const Mesh& mesh, uint32_t firstObject, bool hasBones) {
+  if (mesh.Data().Indices.empty() || firstObject == _objects.size()) return;
   Shape part{nullptr, _subject.Own, &mesh, 0, 0, hasBones, _subject.ReceivesShadows};
   std::span<const Submesh> submeshes = mesh.Data().Submeshes;
   for (size_t i = 0; i < std::max<size_t>(submeshes.size(), 1); i++) {
@@ -75,26 +87,26 @@ void DrawList::AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bo
     const Material* look =
         _subject.Looks.empty() ? nullptr : _subject.Looks[std::min(i, _subject.Looks.size() - 1)].get();
     part.Look = look ? look : &PlainLook();
-    AddPart(part, object);
+    AddPart(part, firstObject);
   }
 }
 
-void DrawList::AddPart(const Shape& part, uint32_t object) {
+void DrawList::AddPart(const Shape& part, uint32_t firstObject) {
   const ShaderState& state = _shaders.Find(part.Look->Shader()).Source->State();
-  if (_subject.IsSeen) {
-    if (state.IsTransparent())
-      AddVeil(part).Object = object;
-    else
-      _solids.Add(part, object);
-  }
-  if (!_subject.CastsShadows || state.Casts == ShaderState::Shadows::None) return;
+  bool casts = _subject.CastsShadows && state.Casts != ShaderState::Shadows::None;
   Shape caster = part;
   caster.ReceivesShadows = false;
   if (state.Casts == ShaderState::Shadows::Solid) {  // then its look does not matter
     caster.Look = nullptr;
     caster.Own = nullptr;
   }
-  _casters.Add(caster, object);
+  for (uint32_t object = firstObject; object < _objects.size(); object++) {
+    if (_subject.IsSeen && state.IsTransparent())
+      AddVeil(part).Object = object;
+    else if (_subject.IsSeen)
+      _solids.Add(part, object);
+    if (casts) _casters.Add(caster, object);
+  }
 }
 
 DrawList::Veil& DrawList::AddVeil(const Shape& like) {

@@ -20,6 +20,13 @@ struct SpriteVertex {
 /// The last number is the object's shade.
 using ObjectLight = std::array<Vector4, 8>;
 
+/// One of many things that share a mesh and stand still. A shade below 1 darkens it, if its shader heeds that.
+struct MeshCopy {
+  Matrix4 ToWorld;
+  Bounds WorldBounds;
+  float Shade = 1;
+};
+
 /// Everything that one camera draws in one frame, ordered so that all like things need one draw.
 class DrawList {
 public:
@@ -85,11 +92,11 @@ public:
   Vector3 ViewForward() const { return _camera[2]; }
   /// Whether the camera sees the subject; things that are not seen may still throw a shadow.
   bool IsSeen() const { return _subject.IsSeen; }
-  /// What the camera sees, for whoever draws many things that can be left out one by one.
   const Frustum& Seen() const { return _seen; }
 
-  /// A shade below 1 darkens it; shaders decide whether they heed it.
-  void AddMesh(const Mesh& mesh, const Matrix4& toWorld, float shade = 1);
+  void AddMesh(const Mesh& mesh, const Matrix4& toWorld);
+  /// The same mesh in many places, of which only those in view are taken.
+  void AddCopies(const Mesh& mesh, std::span<const MeshCopy> copies);
   /// A mesh that is bent by its bones, which lead from the bind pose to the world.
   void AddMesh(const Mesh& mesh, std::span<const Matrix4> bones);
   /// Makes room for flat pictures of four corners each: lower left, lower right, upper left, upper right. They are to
@@ -114,7 +121,9 @@ private:
   };
 
   void AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bool hasBones);
-  void AddPart(const Shape& part, uint32_t object);
+  /// Adds the parts of a mesh for the objects from this one on.
+  void AddParts(const Mesh& mesh, uint32_t firstObject, bool hasBones);
+  void AddPart(const Shape& part, uint32_t firstObject);
   Veil& AddVeil(const Shape& like);
 
   ShaderLibrary& _shaders;
