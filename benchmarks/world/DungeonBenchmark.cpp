@@ -1,3 +1,4 @@
+#include "core/analytics/AnalyticsServiceStub.h"
 #include "Drawing.h"
 #include "DungeonScene.h"
 #include "engine/assets/Assets.h"
@@ -46,6 +47,7 @@ BENCHMARK_CAPTURE(Build, Mine, "mine_4", "at most 250 ms")->UseManualTime()->Uni
 class Playing : public DungeonScene {
 public:
   Playing() {
+    _container.RegisterInstance<AnalyticsServiceStub, IAnalyticsService>(_analytics);
     _container.RegisterInstance(Camera::GameCameraStub()).As<Camera::IGameCamera>();
     _container.Register<UIBuilder::UIBuilderService>();
     _container.Register<DungeonMapService, Minimap::IMapService>();
@@ -63,6 +65,8 @@ public:
     MeasureWithoutAllocations(state, [&] { Get<EngineWrappers::WorldUpdate>().OnUpdate.Raise(); });
   }
   void MeasureFrame(benchmark::State& state) {
+    GraphicsContext context;
+    Graphics::Start({1280, 720}, false);
     Vector3 place = Get<DungeonGeneratorService>().MainBranch().Rooms[1]->View->GetTransform().Position();
     for (int i = 0; i < 25; i++)
       Get<Units::UnitsService>().Spawn(fmt::format("enemy{}", i), "Skeleton",
@@ -73,18 +77,17 @@ public:
     Run(0.1f);
     MeasureDrawing(state);
     state.SetLabel("under 150 draws, and 33 ms where the processor draws");
+    Graphics::Stop();
   }
+
+private:
+  AnalyticsServiceStub _analytics;
 };
 
 void Update(benchmark::State& state) { Playing().MeasureUpdate(state); }
 BENCHMARK(Update)->Unit(benchmark::kMicrosecond);
 
-void Fight(benchmark::State& state) {
-  GraphicsContext context;
-  Graphics::Start({1280, 720}, false);
-  Playing().MeasureFrame(state);
-  Graphics::Stop();
-}
+void Fight(benchmark::State& state) { Playing().MeasureFrame(state); }
 BENCHMARK(Fight)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
