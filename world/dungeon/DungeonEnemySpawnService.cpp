@@ -40,15 +40,19 @@ float GetRoomWeight(const Room* room) {
   return (static_cast<float>(room->DistanceFromStart) * 0.25f + 1) * (room->End ? 1.2f : 1);
 }
 
-/// None when the room's boxes lie beside its ground.
-std::optional<Vector3> GetRandomRoomPosition(const Room& room) {
+/// A place to which a way leads from the start. None when the room's boxes lie beside such ground.
+std::optional<Vector3> GetRandomRoomPosition(const Room& room, Vector3 start) {
   constexpr int Attempts = 8;
+  NavPath way;
   const auto& boxes = room.View->SpawnBounds();
   for (int attempt = 0; attempt < Attempts; attempt++) {
     const SpawnBox& box = boxes[static_cast<size_t>(Random::Range(0, static_cast<int>(boxes.size())))];
     Vector3 place = room.View->GetTransform().Position() + box.Center;
     for (int axis = 0; axis < 3; axis++) place[axis] += Random::Range(-box.Extents[axis], box.Extents[axis]);
-    if (auto ground = Navigation::Nearest(place, NearGround)) return ground;
+    auto ground = Navigation::Nearest(place, NearGround);
+    if (!ground) continue;
+    Navigation::FindPath(start, *ground, way);
+    if (way.Status == PathStatus::Complete) return ground;
   }
   return {};
 }
@@ -114,7 +118,8 @@ void DungeonEnemySpawnService::Plan() {
 void DungeonEnemySpawnService::MixInUnitToSpawn(const UnitId& unitId, const Text& unitType, const Text& aiConfig) {
   std::vector<const Room*> allowed = GetAllowedRooms(_dungeonGeneratorService.MainBranch());
   const Room* const* room = GetByWeights(allowed, GetRoomWeight);
-  auto position = room ? GetRandomRoomPosition(**room) : std::nullopt;
+  auto position =
+      room ? GetRandomRoomPosition(**room, _dungeonGeneratorService.PlayerSpawnPoint().Position()) : std::nullopt;
   if (!position) return Log::Error("The enemy {} is left out: there is no ground for it", unitId);
   _scheduledSpawns.push_back({unitId, unitType, OnGround(*position), {0, ToEuler(Random::Rotation()).y, 0}, aiConfig});
 }
