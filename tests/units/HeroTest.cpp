@@ -76,9 +76,8 @@ TEST_F(HeroTest, AnItemThatDoesNotFitIsTriedAgainWhenTheHeroMakesRoomOrComesBack
   Get<HeroFeatures>().RoomMade.Raise();
   Run(0.1f);
   EXPECT_EQ(things.Takes, 2);
-  Transform& hero = Get<UnitsService>().GetUnitView("hero").GetTransform();
-  for (Vector3 place : {Vector3(30, 0, 0), Vector3(0)}) {
-    hero.SetPosition(place);
+  for (float way : {30.0f, 1.0f}) {  // it is all the same who of them goes
+    things.Items().front().Data->Position = Positions::DropPosition{{way, 0, 0}, {}};
     Run(0.1f);
   }
   EXPECT_EQ(things.Takes, 3);

@@ -279,6 +279,7 @@ TEST_F(InventoryTest, RandomTouchesLoseNothing) {
   for (int touch = 0; touch < touches; touch++) {
     if (touch % 500 == 499) {
       _game->SwitchContext(Core::ContextType::Hub, {});
+      Run(0.1f);
       ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
     }
     if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened() && UserInterface::FindPoint("Inventory", {0, 0}))
