@@ -1,8 +1,11 @@
 #include "engine/platform/Screen.h"
+#include "engine/scene/Layers.h"
 #include "engine/tasks/Frame.h"
+#include "rendering/captures/MiniMapRendering.h"
 #include "rendering/GraphicsLevel.h"
 #include "rendering/GraphicsSettings.h"
 #include "rendering/postprocessing/PostprocessingSettingsController.h"
+#include "rendering/postprocessing/SmoothOutlineEffect.h"
 #include "Stage.h"
 
 namespace Rendering {
@@ -124,6 +127,28 @@ TEST_F(PostprocessingTest, EachLevelNeedsFewPassesOverTheWholeScreen) {
   Screen::Set({Size, Size}, 400);
   Frame::Run(0);
   EXPECT_EQ(_controller->RenderScale, 0.7f);
+}
+
+TEST_F(PostprocessingTest, AMapShowsALevelFromAboveAndAnOutlineSurroundsThings) {
+  Layers::SetNames({"Default", "Plants"});
+  Put(_quad, {20, 0, 20}, "RPG/Unlit", {1, 0, 0, 1}).GetTransform().SetRotation(FromEuler({90, 0, 0}));
+  MeshRenderer& plant = Put(_quad, {20, 1, 20}, "RPG/Unlit", {0, 1, 0, 1});
+  plant.GetTransform().SetRotation(FromEuler({90, 0, 0}));
+  plant.GetObject().SetLayer(1);
+  TextureData map = MiniMapRendering::RenderMinimap({20.5f, 0, 20}, {{20.5f, 0, 20}, {1, 1, 1}});
+  EXPECT_TRUE(Is(map.At(130, 256), Red));  // half a metre to the left of the middle
+  EXPECT_TRUE(Is(map.At(390, 256), Black));
+
+  Eye->Target = std::make_shared<RenderTexture>(Size, Size);
+  Eye->ClearColor = {0, 0, 0, 0};
+  Eye->ChainEnabled = false;
+  Draw();
+  auto outlined = std::make_shared<RenderTexture>(Size, Size);
+  SmoothOutlineEffect().Process(Eye->Target, outlined, 4, {1, 0, 0, 1});
+  TextureData picture = Graphics::Read(outlined);
+  EXPECT_GT(picture.At(22, 48).R, 100) << "beside a thing";
+  EXPECT_EQ(picture.At(32, 32).A, 0);
+  EXPECT_TRUE(Is(picture.At(16, 48), _plain.At(16, 48)));
 }
 
 }  // namespace

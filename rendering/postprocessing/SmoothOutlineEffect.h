@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "rendering/postprocessing/Effect.h"
+
+namespace Rendering {
+
+/// Draws a soft line around whatever is opaque in a picture.
+class SmoothOutlineEffect {
+public:
+  void Process(const Picture& source, const Picture& destination, int blurSize, const Color& color);
+
+private:
+  Material _outlineMaterial{"RPG/Postprocessing/OutlineSmooth"};
+};
+
+}  // namespace Rendering
