@@ -131,6 +131,33 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   EXPECT_FALSE(Get<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened());
 }
 
+TEST_F(DungeonTest, WhoeverComesFromABrokenSaveStandsInTownOrAtTheEntrance) {
+  using Backend::Shared::Data::UserProfile::Features::ExploredArea;
+  using Backend::Shared::Data::UserProfile::Features::ProfileTownPortalState;
+  _subscriptions.End();  // here complaints are wanted
+  Subscriptions log;
+  std::string complaints;
+  Log::OnLine().Subscribe(log, [&](const LogLine& line) {
+    if (line.Kind != LogKind::Information) complaints += line.Text + "\n";
+  });
+
+  auto& left = _game->GetContainer().Resolve<ProfileTownPortalState>();
+  left.PortalOpened = true;
+  left.DungeonId = "attic_1";
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  Arrive("Hub");
+  for (const auto& thing : Get<Player::CustomInteractablesService>().Interactables())
+    EXPECT_FALSE(thing.Type == "TownPortal");
+  EXPECT_NE(complaints.find("attic_1"), std::string::npos) << complaints;
+
+  Core::CurrentDungeonConfig run{.Id = "cellar_1", .Seed = 1, .SpawnPosition = {900, 0, 900}};
+  run.ExploredAreas = std::make_shared<const List<ExploredArea>>(List<ExploredArea>{{9, 9}});
+  _game->SwitchContext(Core::ContextType::Dungeon, Core::ContextParameters().Append(run));
+  Arrive("Dungeon");
+  EXPECT_LT(glm::distance(Hero().Position(), Rooms().PlayerSpawnPoint().Position()), 1);
+  EXPECT_NE(complaints.find("9, 9"), std::string::npos) << complaints;
+}
+
 /// With ROUNDS=100 in the environment it shows whether memory grows.
 TEST_F(DungeonTest, EveryWayOutCountsOnceAlsoWhenAnotherIsTakenWithIt) {
   using Backend::Shared::Data::UserProfile::Features::ProfileDungeonsState;
