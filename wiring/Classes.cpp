@@ -12,6 +12,7 @@
 #include "engine/ui/UiClasses.h"
 #include "hub/HubClasses.h"
 #include "items/ItemClasses.h"
+#include "quests/QuestClasses.h"
 #include "rendering/RenderingClasses.h"
 #include "skills/SkillClasses.h"
 #include "ui/InterfaceClasses.h"
@@ -35,6 +36,7 @@ void AddClasses() {
   Features::AddInterfaceClasses();
   Features::Units::AddUnitClasses();
   Features::World::AddWorldClasses();
+  Features::Quests::AddQuestClasses();
   Features::Hub::AddHubClasses();
   Features::Player::Skills::AddSkillClasses();
   Features::Items::AddItemClasses();

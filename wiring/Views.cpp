@@ -3,6 +3,7 @@
 #include "core/pictures/Sheets.h"
 #include "hub/HubViews.h"
 #include "items/gallery/ItemViews.h"
+#include "quests/QuestViews.h"
 #include "skills/effects/EffectSheets.h"
 #include "ui/gallery/Gallery.h"
 #include "units/feedback/FeedbackViews.h"
@@ -20,6 +21,7 @@ void AddViews() {
   Features::Units::AddUnitSheets();
   Features::Player::AddFeedbackViews();
   Features::World::AddWorldViews();
+  Features::Quests::AddQuestViews();
   Features::Hub::AddHubViews();
   Features::Player::Skills::Views::AddEffectSheets();
   Features::Items::AddItemViews();

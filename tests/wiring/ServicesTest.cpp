@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "core/context/LoadingScreenReferenceContainer.h"
 #include "engine/scene/Scenes.h"
+#include "quests/scripts/QuestScriptsFactory.h"
 #include "RunningGame.h"
 #include "skills/buffs/AggroBuff.h"
 #include "skills/buffs/DamageBuffs.h"
@@ -48,12 +49,21 @@ void MakeEachSkill(Core::Container& container) {
   for (const Text& id : factory.ControllerIds(SkillType::Passive)) Try(id, [&] { factory.MakePassive(id); });
 }
 
+const std::set<std::string> ScenesWithQuests = {"Hub", "Dungeon"};
+
+void MakeEachQuestScript(Core::Container& container) {
+  if (!ScenesWithQuests.contains(Scenes::MainName())) return;
+  for (auto [kind, make] : container.Resolve<Features::Quests::QuestScriptsFactory>().Makers)
+    Try(FullName(kind), [&] { make(container); });
+}
+
 /// What the game makes by the names and kinds in its documents, long after a scene has opened. Each row makes every
 /// class of one kind.
 constexpr void (*MadeByName[])(Core::Container&) = {
     &MakeEach<Features::Player::MeleeAttackProcess, Features::Player::RangeAttackProcess,
               Features::Player::BowRangeAttackProcess, Features::Player::ChargedAttackProcess>,
     &MakeEachSkill,
+    &MakeEachQuestScript,
     &MakeEach<Features::Player::Skills::Buffs::AggroBuff, Features::Player::Skills::Buffs::BleedBuff,
               Features::Player::Skills::Buffs::BurnBuff, Features::Player::Skills::Buffs::FreezeBuff,
               Features::Player::Skills::Buffs::PoisonBuff, Features::Player::Skills::Buffs::StunBuff>,

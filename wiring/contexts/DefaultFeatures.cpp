@@ -6,6 +6,7 @@
 #include "items/currencies/CurrenciesService.h"
 #include "items/ground/WorldItemsEffectsController.h"
 #include "items/use/ChangeRuntimeStatItemUseController.h"
+#include "quests/QuestsService.h"
 #include "skills/buffs/AggroService.h"
 #include "skills/buffs/PoisonedHealthController.h"
 #include "skills/casting/PlayerSkillsService.h"
@@ -47,6 +48,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Player::HeroFeatures>();
   features.AddOnDemand<Player::Party>();
   features.AddOnDemand<Notifications::NotificationsService>();
+  features.AddOnDemand<Quests::QuestTexts>();
 
   features.Add<Currencies::CurrenciesService>();
 
@@ -125,6 +127,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Items::DropAnimationController>();
   features.Add<Items::WorldItemsEffectsController>();
   features.AddForHero<Death::BloodController>();
+
+  features.AddForHero<Quests::QuestsService>();
 }
 
 }  // namespace Wiring

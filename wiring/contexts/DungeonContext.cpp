@@ -5,6 +5,8 @@
 #include "core/context/HubParameters.h"
 #include "engine/assets/Assets.h"
 #include "items/ground/LootGenerationService.h"
+#include "quests/goals/ObjectiveTrackers.h"
+#include "quests/scripts/QuestScriptsService.h"
 #include "shared/data/configs/DungeonsConfigs.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
@@ -52,7 +54,18 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.Add<Dungeon::DungeonEntranceController>();
   features.Add<Dungeon::DungeonTownPortalService, TownPortal::TownPortalService>();
   features.Add<World::NPCServiceStub, Player::INPCService>();
+  features.AddRecord(Quests::DungeonQuestScripts());
   AddDefaultFeatures(features);
+
+  features.Add<Quests::KillEnemiesObjectiveTracker>();
+  features.Add<Quests::OpenChestObjectiveTracker>();
+  features.Add<Quests::SummonMercenaryObjectiveTracker>();
+  features.Add<Quests::UpgradeMercenaryObjectiveTracker>();
+  features.Add<Quests::InteractionObjectiveTracker>();
+  features.Add<Quests::TalkObjectiveTracker>();
+  features.Add<Quests::CompleteDungeonObjectiveTracker>();
+  features.Add<Quests::ReceiveDungeonItemObjectiveTracker>();
+  features.Add<Quests::QuestScriptsService>();  // when all that they stage stands
 }
 
 Core::CurrentDungeonConfig DungeonContext::ChooseDungeon() {

@@ -11,6 +11,8 @@
 #include "hub/HubTipsService.h"
 #include "hub/HubTownPortalService.h"
 #include "hub/NPCService.h"
+#include "quests/goals/ObjectiveTrackers.h"
+#include "quests/scripts/QuestScriptsService.h"
 #include "ui/guides/BetaEndService.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
@@ -36,7 +38,16 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<Beta::BetaEndService>();
   features.Add<Hub::HubMarkersBadgesService>();
   features.Add<Hub::HubTipsService>();
+  features.AddRecord(Quests::HubQuestScripts());
   AddDefaultFeatures(features);
+
+  features.Add<Quests::KillEnemiesObjectiveTracker>();
+  features.Add<Quests::SummonMercenaryObjectiveTracker>();
+  features.Add<Quests::UpgradeMercenaryObjectiveTracker>();
+  features.Add<Quests::InteractionObjectiveTracker>();
+  features.Add<Quests::TalkObjectiveTracker>();
+  features.Add<Quests::ReceiveHubItemObjectiveTracker>();
+  features.Add<Quests::QuestScriptsService>();  // when all that they stage stands
 }
 
 }  // namespace Wiring

@@ -1,0 +1,145 @@
+#include "quests/goals/ObjectiveTrackers.h"
+
+#include "core/container/Service.h"
+#include "engine/base/EnumNames.h"
+
+namespace Features::Quests {
+
+KillEnemiesObjectiveTracker::KillEnemiesObjectiveTracker(Death::DeathService& deathService, const Player::Party& party,
+                                                         IBackendService& backendService,
+                                                         const Units::UnitsService& unitsService,
+                                                         const SharedQuestsService& sharedQuestsService,
+                                                         PlayerInventoryService& playerInventoryService,
+                                                         const SkillsConfig& skillsConfig)
+    : ObjectiveTracker("KillEnemies", backendService, sharedQuestsService),
+      _party(party),
+      _unitsService(unitsService),
+      _playerInventoryService(playerInventoryService),
+      _skillsConfig(skillsConfig) {
+  deathService.UnitDied.Subscribe(_subscriptions, this, &KillEnemiesObjectiveTracker::OnUnitDied);
+}
+
+void KillEnemiesObjectiveTracker::OnUnitDied(const Player::Kill& kill) {
+  if (!IsTracked() || !_party.IsKillerOwn(kill.Killer)) return;
+  auto unit = _unitsService.TryGetUnit(kill.Unit);
+  if (!unit) return;
+  Send(1, {{"WeaponSubType", GetWeaponSubType()},
+           {"EnemyUnitType", unit->Data.UnitType},
+           {"SkillType", kill.Skill},
+           {"SkillCategory", GetSkillCategory(kill.Skill)}});
+}
+
+Text KillEnemiesObjectiveTracker::GetSkillCategory(const Text& skillId) const {
+  using Network::Shared::Configs::Skills::SkillConfig;
+  if (skillId.IsNoneOrEmpty()) return nullptr;
+  auto skill = std::ranges::find(_skillsConfig.Data, skillId, &SkillConfig::SkillId);
+  return skill == _skillsConfig.Data.end() ? Text() : skill->Category;
+}
+
+Text KillEnemiesObjectiveTracker::GetWeaponSubType() const {
+  using namespace Network::Shared::Configs::Items;
+  for (const ItemInstance& item : _playerInventoryService.EquipmentController().Items()) {
+    const auto* place = item.Position().As<Positions::EquipmentInventoryPosition>();
+    if (!place || place->EquipmentType != EquipmentType::Weapon) continue;
+    const auto* equipment = item.GetComponent<Components::EquipmentComponent>();
+    return equipment ? equipment->SubType : Text();
+  }
+  return nullptr;
+}
+
+OpenChestObjectiveTracker::OpenChestObjectiveTracker(IBackendService& backendService,
+                                                     const SharedQuestsService& sharedQuestsService,
+                                                     Chests::ChestsService& chestsService)
+    : ObjectiveTracker("OpenChest", backendService, sharedQuestsService) {
+  chestsService.ChestOpened.Subscribe(_subscriptions, [this] { Send(1); });
+}
+
+MercenaryObjectiveTracker::MercenaryObjectiveTracker(Text objectiveType, IBackendService& backendService,
+                                                     const SharedQuestsService& sharedQuestsService,
+                                                     const MercenariesService& mercenariesService,
+                                                     const MercenariesConfig& mercenariesConfig)
+    : ObjectiveTracker(std::move(objectiveType), backendService, sharedQuestsService),
+      _mercenariesService(mercenariesService),
+      _mercenariesConfig(mercenariesConfig) {}
+
+void MercenaryObjectiveTracker::Count(const Text& mercenaryId) {
+  using Backend::Shared::Services::Mercenaries::OwnedMercenary;
+  using Network::Shared::Configs::Mercenaries::MercenaryConfig;
+  auto owned = _mercenariesService.Mercenaries();
+  auto mercenary = std::ranges::find(owned, mercenaryId, &OwnedMercenary::Id);
+  if (mercenary == owned.end()) return;
+  auto config = std::ranges::find(_mercenariesConfig.Data, mercenary->MercenaryType, &MercenaryConfig::Id);
+  if (config == _mercenariesConfig.Data.end()) return;
+  Send(1, {{"Rarity", Text(EnumName(config->Rarity))}});
+}
+
+SummonMercenaryObjectiveTracker::SummonMercenaryObjectiveTracker(IBackendService& backendService,
+                                                                 const SharedQuestsService& sharedQuestsService,
+                                                                 MercenariesService& mercenariesService,
+                                                                 const MercenariesConfig& mercenariesConfig)
+    : MercenaryObjectiveTracker("SummonMercenary", backendService, sharedQuestsService, mercenariesService,
+                                mercenariesConfig) {
+  mercenariesService.MercenarySummoned.Subscribe(_subscriptions, [this](const Text& id, const Text&) { Count(id); });
+}
+
+UpgradeMercenaryObjectiveTracker::UpgradeMercenaryObjectiveTracker(IBackendService& backendService,
+                                                                   const SharedQuestsService& sharedQuestsService,
+                                                                   MercenariesService& mercenariesService,
+                                                                   const MercenariesConfig& mercenariesConfig)
+    : MercenaryObjectiveTracker("UpgradeMercenary", backendService, sharedQuestsService, mercenariesService,
+                                mercenariesConfig) {
+  mercenariesService.MercenaryUpgraded.Subscribe(_subscriptions, [this](const Text& id, int32_t) { Count(id); });
+}
+
+InteractionObjectiveTracker::InteractionObjectiveTracker(IBackendService& backendService,
+                                                         const SharedQuestsService& sharedQuestsService,
+                                                         Player::CustomInteractablesService& customInteractablesService)
+    : ObjectiveTracker("Interact", backendService, sharedQuestsService) {
+  customInteractablesService.Interacted.Subscribe(_subscriptions, [this](const Text&, const Text& type) {
+    Send(1, {{"InteractableType", type}});
+  });
+}
+
+TalkObjectiveTracker::TalkObjectiveTracker(IBackendService& backendService,
+                                           const SharedQuestsService& sharedQuestsService,
+                                           Dialogs::DialogsController& dialogsController)
+    : ObjectiveTracker("Talk", backendService, sharedQuestsService) {
+  dialogsController.DialogWithUnitComplete.Subscribe(_subscriptions, [this](const Text& unitId) {
+    Send(1, {{"UnitId", unitId}});
+  });
+}
+
+CompleteDungeonObjectiveTracker::CompleteDungeonObjectiveTracker(
+    IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+    Dungeon::DungeonEntranceController& dungeonEntranceController, Items::Use::ItemsUseController& itemsUseController)
+    : ObjectiveTracker("CompleteDungeon", backendService, sharedQuestsService) {
+  using Network::Shared::Configs::Items::Components::ChangeRuntimeStatComponent;
+  itemsUseController.ItemUsed.Subscribe(_subscriptions,
+                                        [this](const Network::Shared::Configs::Items::ItemInstance& item) {
+                                          if (item.GetComponent<ChangeRuntimeStatComponent>()) _potionUsed = true;
+                                        });
+  dungeonEntranceController.ExitDungeon.Subscribe(_subscriptions, [this] {
+    Send(1, nullptr, {{"AnyPotionUsed", _potionUsed}});
+  });
+}
+
+ReceiveItemObjectiveTracker::ReceiveItemObjectiveTracker(const char* context, IBackendService& backendService,
+                                                         const SharedQuestsService& sharedQuestsService,
+                                                         PlayerInventoryService& playerInventoryService)
+    : ObjectiveTracker("ItemTypeReceived", backendService, sharedQuestsService) {
+  playerInventoryService.ItemTypeAdded.Subscribe(_subscriptions, [this, context](const Text& itemType, int64_t count) {
+    Send(count, {{"Context", context}, {"ItemType", itemType}});
+  });
+}
+
+}  // namespace Features::Quests
+
+template struct Core::Service<Features::Quests::KillEnemiesObjectiveTracker>;
+template struct Core::Service<Features::Quests::OpenChestObjectiveTracker>;
+template struct Core::Service<Features::Quests::SummonMercenaryObjectiveTracker>;
+template struct Core::Service<Features::Quests::UpgradeMercenaryObjectiveTracker>;
+template struct Core::Service<Features::Quests::InteractionObjectiveTracker>;
+template struct Core::Service<Features::Quests::TalkObjectiveTracker>;
+template struct Core::Service<Features::Quests::CompleteDungeonObjectiveTracker>;
+template struct Core::Service<Features::Quests::ReceiveHubItemObjectiveTracker>;
+template struct Core::Service<Features::Quests::ReceiveDungeonItemObjectiveTracker>;

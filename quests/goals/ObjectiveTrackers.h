@@ -1,0 +1,135 @@
+#pragma once
+#include "items/use/ItemsUseController.h"
+#include "quests/goals/ObjectiveTracker.h"
+#include "shared/data/configs/SkillsConfigs.h"
+#include "units/combat/DeathService.h"
+#include "units/dialogs/DialogsController.h"
+#include "units/hero/Party.h"
+#include "world/chests/ChestsService.h"
+#include "world/dungeon/DungeonEntranceController.h"
+
+namespace Features::Quests {
+
+using Backend::Shared::Services::Inventory::PlayerInventoryService;
+using Backend::Shared::Services::Mercenaries::MercenariesService;
+using Network::IBackendService;
+
+/// Counts whom the hero and his mercenaries have slain, and with what.
+class KillEnemiesObjectiveTracker : public ObjectiveTracker {
+public:
+  using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
+
+  KillEnemiesObjectiveTracker(Death::DeathService& deathService, const Player::Party& party,
+                              IBackendService& backendService, const Units::UnitsService& unitsService,
+                              const SharedQuestsService& sharedQuestsService,
+                              PlayerInventoryService& playerInventoryService, const SkillsConfig& skillsConfig);
+
+private:
+  void OnUnitDied(const Player::Kill& kill);
+  Text GetSkillCategory(const Text& skillId) const;
+  Text GetWeaponSubType() const;
+
+  const Player::Party& _party;
+  const Units::UnitsService& _unitsService;
+  PlayerInventoryService& _playerInventoryService;
+  const SkillsConfig& _skillsConfig;
+  Subscriptions _subscriptions;
+};
+
+/// Counts chests.
+class OpenChestObjectiveTracker : public ObjectiveTracker {
+public:
+  OpenChestObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                            Chests::ChestsService& chestsService);
+
+private:
+  Subscriptions _subscriptions;
+};
+
+/// What happens to mercenaries counts by how rare they are.
+class MercenaryObjectiveTracker : public ObjectiveTracker {
+protected:
+  using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;
+
+  MercenaryObjectiveTracker(Text objectiveType, IBackendService& backendService,
+                            const SharedQuestsService& sharedQuestsService,
+                            const MercenariesService& mercenariesService, const MercenariesConfig& mercenariesConfig);
+  void Count(const Text& mercenaryId);
+
+  Subscriptions _subscriptions;
+
+private:
+  const MercenariesService& _mercenariesService;
+  const MercenariesConfig& _mercenariesConfig;
+};
+
+class SummonMercenaryObjectiveTracker : public MercenaryObjectiveTracker {
+public:
+  SummonMercenaryObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                                  MercenariesService& mercenariesService, const MercenariesConfig& mercenariesConfig);
+};
+
+class UpgradeMercenaryObjectiveTracker : public MercenaryObjectiveTracker {
+public:
+  UpgradeMercenaryObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                                   MercenariesService& mercenariesService, const MercenariesConfig& mercenariesConfig);
+};
+
+/// Counts the things that the hero has used: portals, chests, what quests have put up.
+class InteractionObjectiveTracker : public ObjectiveTracker {
+public:
+  InteractionObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                              Player::CustomInteractablesService& customInteractablesService);
+
+private:
+  Subscriptions _subscriptions;
+};
+
+/// Counts those who have told the hero all that they had to say.
+class TalkObjectiveTracker : public ObjectiveTracker {
+public:
+  TalkObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                       Dialogs::DialogsController& dialogsController);
+
+private:
+  Subscriptions _subscriptions;
+};
+
+/// Counts completed dungeons, and knows whether the hero has drunk anything on the way.
+class CompleteDungeonObjectiveTracker : public ObjectiveTracker {
+public:
+  CompleteDungeonObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                                  Dungeon::DungeonEntranceController& dungeonEntranceController,
+                                  Items::Use::ItemsUseController& itemsUseController);
+
+private:
+  bool _potionUsed = false;
+  Subscriptions _subscriptions;
+};
+
+/// Counts the items that come to the hero, and where that was.
+class ReceiveItemObjectiveTracker : public ObjectiveTracker {
+protected:
+  ReceiveItemObjectiveTracker(const char* context, IBackendService& backendService,
+                              const SharedQuestsService& sharedQuestsService,
+                              PlayerInventoryService& playerInventoryService);
+
+private:
+  Subscriptions _subscriptions;
+};
+
+class ReceiveHubItemObjectiveTracker : public ReceiveItemObjectiveTracker {
+public:
+  ReceiveHubItemObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                                 PlayerInventoryService& playerInventoryService)
+      : ReceiveItemObjectiveTracker("Hub", backendService, sharedQuestsService, playerInventoryService) {}
+};
+
+class ReceiveDungeonItemObjectiveTracker : public ReceiveItemObjectiveTracker {
+public:
+  ReceiveDungeonItemObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
+                                     PlayerInventoryService& playerInventoryService)
+      : ReceiveItemObjectiveTracker("Dungeon", backendService, sharedQuestsService, playerInventoryService) {}
+};
+
+}  // namespace Features::Quests

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/tasks/Tasks.h"
+#include "quests/scripts/QuestScriptsFactory.h"
+#include "ui/builder/UIBuilderService.h"
+#include "units/dialogs/DialogsController.h"
+
+namespace Features::Quests {
+
+using Network::Shared::Configs::Quests::RunStoryCinematicScriptConfig;
+using Units::UnitId;
+
+/// A short scene: all that lies over the world disappears, the hero walks up to somebody by himself, and they talk.
+class RunStoryCinematicQuestScript : public QuestScriptOf<RunStoryCinematicScriptConfig> {
+public:
+  RunStoryCinematicQuestScript(const Units::UnitsService& unitsService, UIBuilder::UIBuilderService& uiBuilderService,
+                               const Player::HeroUnitSelectionService& heroUnitSelectionService,
+                               Dialogs::DialogsController& dialogsController)
+      : _unitsService(unitsService),
+        _uiBuilderService(uiBuilderService),
+        _heroId(heroUnitSelectionService.SelectedHeroId()),
+        _dialogsController(dialogsController) {}
+
+  void Stop() override {}
+
+private:
+  void OnRun(const RunStoryCinematicScriptConfig& config) override { _tasks.Run(Play(config.NpcUnitId)); }
+  Task<> Play(UnitId npcId);
+  Task<> WalkTo(UnitId npcId);
+  void SetWalking(bool isWalking) const;
+
+  const Units::UnitsService& _unitsService;
+  UIBuilder::UIBuilderService& _uiBuilderService;
+  const UnitId _heroId;
+  Dialogs::DialogsController& _dialogsController;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Quests
