@@ -110,6 +110,7 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
   AddCut(_land, "Leaves", _leaves, side);
   AddCut(_land, "Paving", _paving, side);
   AddCut(_land, "Ground", _ground, side);
+  if (!_isRoom) AddCut(_land, "Sides", _land.Sides, {});
   return std::move(_land);
 }
 
@@ -204,8 +205,11 @@ void Landscape::RaiseWall(const Line& line) {
       vertex.Position = {place.x, vertex.Position.y + height / 2 + line.Number("up", 0), place.y};
       vertex.Tint = tint;
     }
-    _land.Solid.Append(wall);
     wall.Remove([](const auto& corners) { return corners[0].y + corners[1].y + corners[2].y < 0.01f; });
+    // Nobody walks on a wall: the tops of all together would be taken for ground.
+    Mesh sides = wall;
+    sides.Remove([](const auto& corners) { return corners[0].y == corners[1].y && corners[1].y == corners[2].y; });
+    _land.Sides.Append(sides);
     wall.Refine(line.Number("cell", 2.4f));
     for (Vertex& vertex : wall.Vertices) {
       Vector3 at = vertex.Position;
@@ -317,7 +321,7 @@ void Landscape::Put(const Line& line, const Model& piece, glm::vec2 place, float
     sum.Append(mesh);
   };
   for (const Mesh& mesh : piece.Meshes) append(mesh, mesh.Name == "Leaves" ? _leaves : _things);
-  if (auto box = BoxOf(piece); box && !line.Has("open")) append(*box, _land.Solid);
+  if (auto box = BoxOf(piece); box && !line.Has("open")) append(*box, _land.Boxes);
 }
 
 void Landscape::PutSmall(const Line& line, const Model& piece, Vector3 foot, float turn, float size) {

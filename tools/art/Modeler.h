@@ -28,7 +28,8 @@ struct Model {
   std::string Ground, Walls;                                 // the materials of a land
   std::map<std::pair<int, int>, std::vector<Growth>> Small;  // what grows in each square of a land
   std::vector<Lamp> Lamps;
-  Mesh Solid;  // plain shapes of what stands in a land, for whoever bumps into it
+  // What people bump into in a land, as plain shapes: its walls, and boxes round all that stands in it.
+  Mesh Sides, Boxes;
 
   Mesh Whole() const;
 };

@@ -70,9 +70,7 @@ public:
 
   std::string Write(const std::string& name, const std::string& mesh, const Model& model) {
     for (const Mesh& part : model.Meshes) _children.push_back(WritePart(part.Name, mesh, model));
-    _children.push_back(fmt::format(R"({{ "name": "Solid", "components": {{ "MeshFilter": {{ "Mesh": "{}#Solid" }}, )"
-                                    R"("MeshCollider": {{}} }} }})",
-                                    mesh));
+    _children.push_back(WriteShape("Solid", mesh));
     std::vector<std::string> lamps;
     for (const Lamp& lamp : model.Lamps) {
       std::string lampName = fmt::format("Lamp {}", lamps.size() + 1);
@@ -165,8 +163,9 @@ std::vector<Rooms::Room> Rooms::Build(Landscape& landscape, SourceReader& reader
       }
       Room room{NameOf(kind.Type, mask), landscape.Build(land, reader), {}};
       room.Template = text.Write(room.Name, _path + "/" + room.Name, room.Model);
-      room.Model.Solid.Name = "Solid";
-      room.Model.Meshes.push_back(std::move(room.Model.Solid));
+      Mesh& solid = room.Model.Meshes.emplace_back(std::move(room.Model.Boxes));
+      solid.Append(room.Model.Sides);
+      solid.Name = "Solid";
       rooms.push_back(std::move(room));
     }
   return rooms;

@@ -117,15 +117,24 @@ std::string WriteLamp(const Lamp& lamp, const std::string& name) {
                      lamp.Soft ? R"(, "IsBaked": true)" : "");
 }
 
+std::string WriteShape(const std::string& name, const std::string& path) {
+  return fmt::format(
+      R"({{ "name": "{}", "components": {{ "MeshFilter": {{ "Mesh": "{}#{}" }}, "MeshCollider": {{}} }} }})", name,
+      path, name);
+}
+
 std::string WriteTemplate(const Model& model, const std::string& path, const std::string& animator) {
   std::vector<std::string> children, solid;
   if (model.Bones)
     children.push_back(
         fmt::format("    {{ \"name\": \"Armature\", \"children\": [\n{} ] }}", WriteBone(*model.Bones, 0, "      ")));
   for (auto& mesh : model.Meshes) {
+    if (mesh.Name == "Sides") {
+      solid.push_back("    " + WriteShape(mesh.Name, path));
+      continue;
+    }
     bool isGround = !model.Ground.empty() && mesh.Name.starts_with("Ground");
-    bool isSolid =
-        isGround || (!model.Ground.empty() && (mesh.Name.starts_with("Things") || mesh.Name.starts_with("Walls")));
+    bool isSolid = isGround || (!model.Ground.empty() && mesh.Name.starts_with("Things"));
     // The shadows of paving could not be told from the ground's own shade.
     bool isFlat = isGround || mesh.Name.starts_with("Paving");
     std::string object = fmt::format("    {{ \"name\": \"{}\"", mesh.Name);

@@ -14,7 +14,8 @@ std::string WritePrefab(const Model& model, const std::string& path);
 /// What the parts of a land look like, by their names: "Ground", "Walls 0 1", "Things".
 std::string MaterialOf(const std::string& part, const Model& land);
 
-/// One line of a template.
+// One line of a template each: a light, and a mesh that is not seen but bumped into.
 std::string WriteLamp(const Lamp& lamp, const std::string& name);
+std::string WriteShape(const std::string& name, const std::string& path);
 
 }  // namespace Art

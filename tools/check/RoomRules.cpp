@@ -120,8 +120,9 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
 
   for (const Side& side : Sides) CheckSeam(floor, side, neighbourMask & side.Bit, place);
 
-  for (const SpawnBox& box : room.SpawnBounds())
-    Expect(_problems, std::max(std::abs(box.Center.x) + box.Extents.x, std::abs(box.Center.z) + box.Extents.z) <= 9,
+  for (const SpawnBox& box : room.SpawnBounds())  // they don't turn with the dungeon
+    Expect(_problems,
+           glm::length(Vector2(glm::abs(box.Center).x + box.Extents.x, glm::abs(box.Center).z + box.Extents.z)) <= 9,
            "{}: enemies would appear in the walls", place);
   Expect(_problems, type == RoomType::Entrance || !room.SpawnBounds().empty(), "{}: has no place for enemies", place);
   Expect(_problems, room.CustomInteractablesPositions().size() >= 2, "{}: needs two places for quests", place);
