@@ -10,6 +10,7 @@
 #include "items/bag/InventoryWindowController.h"
 #include "items/gallery/InventoryStage.h"
 #include "Measure.h"
+#include "units/hero/UIJoystick.h"
 #include "wiring/Classes.h"
 #include "wiring/ProjectContext.h"
 

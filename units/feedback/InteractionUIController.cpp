@@ -89,8 +89,10 @@ std::optional<InteractionUIController::Name> InteractionUIController::FindItemNa
   const Transform* view = _heroFeatures.WorldItems->FindView(itemId);
   if (item == items.end() || !view) return std::nullopt;
   auto color = _rarityColors.find(item->Rarity());
-  return Name{view->Position() + OverItems, _localizationService.LocalizeWords(item->NameLocalizationKey()),
-              color == _rarityColors.end() ? NameColor : color->second, item->Count()};
+  Text& name = _itemNames[item->NameLocalizationKey()];
+  if (name.IsNone()) name = _localizationService.LocalizeWords(item->NameLocalizationKey());
+  return Name{view->Position() + OverItems, name, color == _rarityColors.end() ? NameColor : color->second,
+              item->Count()};
 }
 
 }  // namespace Features::Player

@@ -40,7 +40,8 @@ private:
   const CustomInteractablesService& _customInteractablesService;
   std::map<Network::Shared::Configs::Rarity::Rarity, Color> _rarityColors;
   Handle<InteractionTextsReferenceContainer> _texts;
-  std::vector<InteractableText*> _shown;  // in this frame
+  mutable std::unordered_map<Text, Text> _itemNames;  // by their keys, for the next frame
+  std::vector<InteractableText*> _shown;              // in this frame
   Subscriptions _subscriptions;
 };
 
