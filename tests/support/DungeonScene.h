@@ -1,6 +1,7 @@
 #pragma once
 #include "core/resources/ConfigurationService.h"
 #include "core/resources/JsonSerializationService.h"
+#include "engine/render/SceneLight.h"
 #include "UnitsScene.h"
 #include "world/dungeon/DungeonEnemySpawnService.h"
 #include "world/WorldClasses.h"
@@ -21,6 +22,7 @@ public:
     Load<Network::Shared::Configs::Teams::TeamsConfig>("TeamsConfig");
     Load<Player::PlayerConfig>("PlayerConfig");
     _container.Register<Player::HeroUnitSelectionService>();
+    SceneObject::Make("Light").Add<SceneLight>();
   }
 
   /// Builds a dungeon with its enemies, looks at it and takes it away.
