@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
+#include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Items::Views {
 
@@ -42,8 +43,11 @@ void InventoryEquipment::Rebuild(const SetupData& setupData) {
   for (const ItemInstance& item : setupData.Inventory.Items()) CreateItem(item);
 
   _inventory = std::make_unique<Subscriptions>();
-  setupData.Inventory.ItemAdded.Subscribe(
-      *_inventory, [this](const ItemInstance& item, const EquipmentInventoryPosition&) { CreateItem(item); });
+  setupData.Inventory.ItemAdded.Subscribe(*_inventory,
+                                          [this](const ItemInstance& item, const EquipmentInventoryPosition&) {
+                                            CreateItem(item);
+                                            Sounds::PlayInterfaceSound("Sounds/Equip");
+                                          });
   setupData.Inventory.ItemRemoved.Subscribe(
       *_inventory, [this](const ItemInstance&, const EquipmentInventoryPosition& position) { RemoveItem(position); });
 }
