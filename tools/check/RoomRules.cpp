@@ -69,19 +69,29 @@ void RoomRules::CheckSet(const DungeonTemplates& templates, const std::string& p
 
 void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighbourMask, const std::string& place) {
   const MeshData& floor = room.Main().GetMesh()->Data();
+  CheckFloor(floor, place);
+  for (const Side& side : Sides) CheckSeam(floor, side, neighbourMask & side.Bit, place);
+  CheckWalls(room, neighbourMask, place);
+  CheckLamps(room, neighbourMask, place);
+  CheckPlaces(room, type, neighbourMask, place);
+}
+
+void RoomRules::CheckFloor(const MeshData& floor, const std::string& place) {
   for (size_t i = 0; i < floor.Positions.size(); i++) {
     Vector3 point = floor.Positions[i];
     if (std::abs(point.y) > 0.001f || std::max(std::abs(point.x), std::abs(point.z)) > Half + 0.001f) {
       _problems.push_back(fmt::format("{}: the floor isn't flat and 22.4 metres square", place));
-      break;
+      return;
     }
     auto isWelded = [&](Vector3 other) { return other != point && glm::distance(other, point) < 0.4f; };
     if (std::any_of(floor.Positions.begin() + long(i), floor.Positions.end(), isWelded)) {
       _problems.push_back(fmt::format("{}: corners of the floor are so near that they would be welded", place));
-      break;
+      return;
     }
   }
+}
 
+void RoomRules::CheckWalls(const DungeonRoomView& room, int neighbourMask, const std::string& place) {
   size_t triangles = 0;
   std::set<std::string_view> high, blocked;
   for (const Transform* child : room.GetTransform().Children()) {
@@ -90,7 +100,8 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
     if (!mesh) continue;
     if (part.Find<MeshRenderer>()) triangles += mesh->Indices.size() / 3;
     for (const Side& side : Sides)
-      if (part.Find<MeshCollider>() && neighbourMask & side.Bit && mesh != &floor && IsBlocked(side, *mesh, *child))
+      if (part.Find<MeshCollider>() && neighbourMask & side.Bit && child != &room.Main().GetTransform() &&
+          IsBlocked(side, *mesh, *child))
         blocked.insert(side.Name);
     for (Vector3 position : mesh->Positions) {
       Vector3 point = child->PointToWorld(position);
@@ -103,7 +114,9 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
   Expect(_problems, triangles <= MostTriangles, "{}: has {} triangles", place, triangles);
   for (std::string_view side : high) _problems.push_back(fmt::format("{}: the {} wall hides the hero", place, side));
   for (std::string_view side : blocked) _problems.push_back(fmt::format("{}: the way {} is blocked", place, side));
+}
 
+void RoomRules::CheckLamps(const DungeonRoomView& room, int neighbourMask, const std::string& place) {
   size_t lamps = 0;
   bool isLit = false;
   for (const auto& lamp : room.Lights()) {
@@ -117,9 +130,9 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
              "{}: a lamp reaches into the next room", place);
   }
   Expect(_problems, lamps <= 2 && isLit, "{}: needs at most two lamps, and a soft one for whoever stands in it", place);
+}
 
-  for (const Side& side : Sides) CheckSeam(floor, side, neighbourMask & side.Bit, place);
-
+void RoomRules::CheckPlaces(const DungeonRoomView& room, RoomType type, int neighbourMask, const std::string& place) {
   for (const SpawnBox& box : room.SpawnBounds())  // they don't turn with the dungeon
     Expect(_problems,
            glm::length(Vector2(glm::abs(box.Center).x + box.Extents.x, glm::abs(box.Center).z + box.Extents.z)) <= 9,
@@ -153,7 +166,7 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
       Expect(_problems, glm::distance(places[i], places[j]) >= Apart, "{}: two of its places are too near", place);
 }
 
-void RoomRules::CheckWays(const DungeonRoomView& room, int neighbourMask, std::vector<const Transform*> goals,
+void RoomRules::CheckWays(const DungeonRoomView& room, int neighbourMask, std::span<const Transform* const> goals,
                           const std::string& place) {
   constexpr float Near = 0.7f;
   NavMesh ground(NavSurface::TrianglesOf(room.GetTransform()), {});

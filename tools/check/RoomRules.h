@@ -33,9 +33,14 @@ private:
   /// The ground along a side where another room follows, by the distance from its middle in centimetres.
   using Seam = std::map<long, Soil>;
 
+  void CheckFloor(const MeshData& floor, const std::string& place);
+  void CheckWalls(const Features::Dungeon::DungeonRoomView& room, int neighbourMask, const std::string& place);
+  void CheckLamps(const Features::Dungeon::DungeonRoomView& room, int neighbourMask, const std::string& place);
+  void CheckPlaces(const Features::Dungeon::DungeonRoomView& room, Features::Dungeon::RoomType type, int neighbourMask,
+                   const std::string& place);
   /// A way has to lead from each opening to everything that the player wants in the room.
-  void CheckWays(const Features::Dungeon::DungeonRoomView& room, int neighbourMask, std::vector<const Transform*> goals,
-                 const std::string& place);
+  void CheckWays(const Features::Dungeon::DungeonRoomView& room, int neighbourMask,
+                 std::span<const Transform* const> goals, const std::string& place);
   void CheckSeam(const MeshData& floor, const Side& side, bool isOpen, const std::string& place);
 
   Problems& _problems;
