@@ -1,5 +1,6 @@
 #pragma once
 #include "hub/MarkerBadgesWidget.h"
+#include "quests/daily/DailyQuestsController.h"
 #include "shared/data/configs/SkillsConfigs.h"
 #include "skills/learning/IReadOnlyPlayerStatsModel.h"
 #include "skills/learning/IReadOnlySkillsModel.h"
@@ -7,7 +8,8 @@
 
 namespace Features::Hub {
 
-/// Says over whose heads in town a sign floats: over every teacher, while the hero has points left to learn with.
+/// Says over what in town a sign floats: over every teacher, while the hero has points left to learn with, and over the
+/// notice board, while something new hangs there or a reward waits.
 class HubMarkersBadgesService {
 public:
   using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
@@ -16,10 +18,12 @@ public:
                           Camera::IGameCamera& gameCamera,
                           const Player::Skills::Model::IReadOnlySkillsModel& skillsModel,
                           const Player::Skills::Model::IReadOnlyPlayerStatsModel& statsModel,
-                          const SkillsConfig& skillsConfig);
+                          const SkillsConfig& skillsConfig, const Quests::DailyQuestsController& dailyQuests,
+                          const Player::CustomInteractablesService& customInteractablesService);
 
 private:
   void RefreshTeachers();
+  void RefreshBoard();
   /// Puts a sign over something, or takes it away.
   void Mark(const Transform& target, bool isWanted);
 
@@ -27,6 +31,8 @@ private:
   const Player::Skills::Model::IReadOnlySkillsModel& _skillsModel;
   const Player::Skills::Model::IReadOnlyPlayerStatsModel& _statsModel;
   const SkillsConfig& _skillsConfig;
+  const Quests::DailyQuestsController& _dailyQuests;
+  const Player::CustomInteractablesService& _customInteractablesService;
   ReactiveList<MarkerBadge> _badges;
   Subscriptions _subscriptions;
 };

@@ -55,7 +55,10 @@ void QuestsService::OnQuestCompleted(const Text& questId) {
   Sounds::PlayInterfaceSound(QuestSound);
 }
 
-void QuestsService::OnQuestRewardClaimed(const Text& questId) { Log::Info("quest reward claimed {}", questId); }
+void QuestsService::OnQuestRewardClaimed(const Text& questId) {
+  Log::Info("quest reward claimed {}", questId);
+  Sounds::PlayInterfaceSound("Sounds/Coins");
+}
 
 void QuestsService::OnQuestRemoved(const Text& questId) {
   _questHUD->Remove(questId);

@@ -2,6 +2,7 @@
 
 #include "backend/MailNetworkService.h"
 #include "core/container/Service.h"
+#include "core/context/User.h"
 #include "engine/assets/TextAsset.h"
 #include "items/bag/InventoryWindowController.h"
 #include "items/currencies/CurrenciesService.h"
@@ -48,6 +49,7 @@ InventoryStage::InventoryStage(UIBuilder::Gallery& gallery) {
 void InventoryStage::RegisterServices(UIBuilder::Gallery& gallery) {
   _container.RegisterInstance(_backend).As<Network::IBackendService>();
   _container.RegisterInstance(gallery.Builder());
+  _container.RegisterInstance(Core::User());
   _container.Register<ResourcesService>();
   _container.RegisterInstance(gallery.Texts());
   _container.RegisterInstance(*Scenes::FindFirst<EngineWrappers::WorldUpdate>());

@@ -17,6 +17,13 @@ public:
     return _container.Resolve<T>();
   }
 
+  /// A service that the stage does not have by itself.
+  template <class T>
+  T& Add() {
+    _container.Register<T>();
+    return Get<T>();
+  }
+
   /// New things for the hero: he puts them on when he can.
   void Give(const Text& itemType, int64_t count = 1);
   /// One piece of found equipment of every kind and rarity, as long as there is room.

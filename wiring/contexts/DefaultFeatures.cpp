@@ -6,6 +6,7 @@
 #include "items/currencies/CurrenciesService.h"
 #include "items/ground/WorldItemsEffectsController.h"
 #include "items/use/ChangeRuntimeStatItemUseController.h"
+#include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestsService.h"
 #include "skills/buffs/AggroService.h"
 #include "skills/buffs/PoisonedHealthController.h"
@@ -129,6 +130,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Death::BloodController>();
 
   features.AddForHero<Quests::QuestsService>();
+  features.AddForHero<BattlePass::BattlePassService>();
+  features.AddForHero<Quests::DailyQuestsController>();
 }
 
 }  // namespace Wiring

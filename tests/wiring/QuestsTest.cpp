@@ -1,0 +1,208 @@
+#include "engine/tasks/Clock.h"
+#include "PlayedGame.h"
+#include "quests/daily/DailyQuestsController.h"
+#include "quests/QuestHUD.h"
+#include "shared/data/configs/LootConfigs.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
+#include "shared/rules/quests/DailyQuestsService.h"
+#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "units/combat/DeathService.h"
+#include "units/dialogs/DialogsController.h"
+#include "world/chests/ChestsService.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Backend::Shared::Operations;
+using Backend::Shared::DateTime;
+using Backend::Shared::Services::Inventory::PlayerInventoryService;
+using Features::BattlePass::BattlePassWindow;
+using Features::Quests::DailyQuestsWindow;
+using Player::CustomInteractablesService;
+using SharedQuestsService = Backend::Shared::Services::Quests::QuestsService;
+using SharedDailyQuestsService = Backend::Shared::Services::Quests::DailyQuestsService;
+
+class QuestsTest : public PlayedGame {
+protected:
+  using PlayedGame::PlayedGame;
+
+  template <class TOperation>
+  void Apply(const TOperation& operation) {
+    Get<Network::IBackendService>().ProcessSharedOperation(operation);
+  }
+  /// The step of the story at which the player is.
+  std::string Story() {
+    auto quests = Get<SharedQuestsService>().CurrentQuests();
+    return quests.empty() ? "" : quests.front().Value();
+  }
+  static std::string List() {
+    auto* list = Scenes::FindFirst<Quests::QuestHUD>();
+    std::string text;
+    if (list)
+      for (TextLabel* label : list->GetObject().FindAllInChildren<TextLabel>()) text += label->Text + "\n";
+    return text;
+  }
+  int64_t Count(const char* itemType) { return Get<PlayerInventoryService>().GetItemCount(itemType); }
+  /// What the hero finds, buys or is given.
+  void Receive(const char* itemType, int64_t count) {
+    Get<PlayerInventoryService>().AddItemsOfTypeToPlayer(itemType, count);
+    Apply(ClearWorldItemsOperation());  // notices are told behind an operation
+  }
+  void Use(const char* type) {
+    auto& interactables = Get<CustomInteractablesService>();
+    if (interactables.Interactables().empty() || interactables.Interactables().back().Type != type)
+      interactables.Add(type, type, Hero().Position(), {1, 0, 0, 0});
+    interactables.Interact(interactables.Interactables().back().Id);
+  }
+  void Talk(const char* unitId) {
+    _tasks.Run(Get<Dialogs::DialogsController>().StartDialogWith(unitId));
+    while (IsOpen<Dialogs::DialogWidgetReferenceContainer>()) Tap("Skip");
+  }
+  template <class T>
+  static bool IsOpen() {
+    return Scenes::FindFirst<T>();
+  }
+
+  Tasks _tasks;
+};
+
+class StoryTest : public QuestsTest {
+protected:
+  StoryTest() : QuestsTest(&ProjectContext::MakeContext, Beginning::Dungeon) {}
+};
+
+TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
+  ASSERT_EQ(Story(), "noise_below");
+  auto& units = Get<Units::UnitsService>();
+  for (const char* imp : {"1", "2", "3", "4", "5"}) {
+    EXPECT_NE(List().find(fmt::format("({}/5)", std::atoi(imp) - 1)), std::string::npos) << List();
+    units.Spawn(imp, "Imp", Hero().Position() + Vector3(0, 0, 2), {});
+    Get<Death::DeathService>().KillUnit({nullptr, imp});  // nobody's doing
+    EXPECT_EQ(Story(), "noise_below");
+    units.Despawn(imp);
+    units.Spawn(imp, "Imp", Hero().Position() + Vector3(0, 0, 2), {});
+    Get<Death::DeathService>().KillUnit({"Hero", imp});
+  }
+  ASSERT_EQ(Story(), "open_lids");
+  const auto& chests = Get<Network::Shared::Configs::Generation::Dungeon::Chests::ChestsConfig>().Data;
+  Get<Chests::ChestsService>().SpawnChest(chests.front().ChestType, Hero().Position(), {1, 0, 0, 0});
+  Use("Chest");
+  ASSERT_TRUE(RunUntil([this] { return Story() == "way_home"; }));
+  Use("TownPortal");
+  ASSERT_EQ(Story(), "old_man");
+
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  ASSERT_TRUE(RunUntil([this] { return Scenes::MainName() == "Hub" && IsHeroThere(); }));
+  Run(1);
+  Talk("teacher");
+  EXPECT_EQ(Story(), "old_man");
+  Talk("elder");
+  ASSERT_EQ(Story(), "first_lesson");
+  Talk("teacher");
+  ASSERT_EQ(Story(), "good_company");
+  Apply(BuyMercenaryOperation{"commonCrystal"});
+  ASSERT_EQ(Story(), "drill");
+  auto& mercenaries = Get<Backend::Shared::Services::Mercenaries::MercenariesService>();
+  Apply(UpgradeMercenaryOperation{mercenaries.Mercenaries().back().Id});
+  ASSERT_EQ(Story(), "grave_salt");
+  Receive("grave_salt", 5);
+  Receive("warm_coal", 1);
+  EXPECT_NE(List().find("(5/6)"), std::string::npos) << List();
+  Receive("grave_salt", 1);
+  ASSERT_EQ(Story(), "second_talk");
+  Talk("elder");
+  ASSERT_EQ(Story(), "warm_coal");
+  Receive("warm_coal", 8);
+  ASSERT_EQ(Story(), "wake_her");
+  Talk("girl");
+  EXPECT_NE(List().find("(1/1)"), std::string::npos) << List();
+  Talk("elder");
+  ASSERT_EQ(Story(), "quiet_bell");
+  Receive("quiet_bell", 1);
+  EXPECT_EQ(Story(), "");
+  EXPECT_EQ(List(), "");
+}
+
+/// The notice board in town and the season behind it, by the player's finger.
+class BoardTest : public QuestsTest {
+protected:
+  void SetUp() override {
+    QuestsTest::SetUp();
+    Travel(Get<CustomInteractablesService>().Find("quest_board")->View->GetTransform().Position(), 2);
+    Tap("Interaction");
+    ASSERT_TRUE(RunUntil(&IsOpen<DailyQuestsWindow>));
+    Run(0.5f);
+  }
+
+  void Complete(const Text& questId) {
+    const auto* quest = Get<Quests::QuestTexts>().Find(questId);
+    for (const auto& objective : quest->Objectives) {
+      ProcessQuestObjectiveProgressOperation progress;
+      progress.ObjectiveType = objective.ObjectiveType;
+      progress.Count = objective.Count;
+      using Network::Shared::Configs::Quests::QuestValueCondition;
+      if (auto* condition = dynamic_cast<const QuestValueCondition*>(objective.Condition.get())) {
+        progress.TextParameters[condition->ConditionType] = condition->ConditionValue;
+        progress.LogicParameters[condition->ConditionType] = false;
+      }
+      Apply(progress);
+    }
+  }
+  void MoveClock(int days) {
+    auto& backend = Get<Network::IBackendService>();
+    backend.SetupServerTime(Clock::Milliseconds(), backend.ServerTimeUtc().AddSeconds(days * 24 * 60 * 60));
+  }
+};
+
+TEST_F(BoardTest, ANoticeIsTakenDoneAndPaidAndThePointsOpenTheSeason) {
+  Text questId = Get<SharedDailyQuestsService>().CurrentQuests().front();
+  TakePicture("board-1-new");
+  Tap("Accept");
+  ASSERT_TRUE(Get<SharedQuestsService>().GetQuestInProgress(questId));
+  Complete(questId);
+  Run(0.1f);
+  TakePicture("board-2-done");
+  EXPECT_EQ(Count("seasonPoints"), 0);
+  Tap("Claim");
+  EXPECT_GE(Count("seasonPoints"), 20);
+  EXPECT_TRUE(Get<SharedDailyQuestsService>().GetQuestFinished(questId));
+
+  Tap("Open");
+  ASSERT_TRUE(RunUntil(&IsOpen<BattlePassWindow>));
+  Run(0.5f);
+  TakePicture("board-3-season");
+  int64_t coins = Count("coin"), hard = Count("hard"), parts = Count("mercenaryPart");
+  Tap("InventoryItem");
+  Tap("InventoryItem");  // once is all
+  EXPECT_GT(Count("coin") + Count("hard") + Count("mercenaryPart"), coins + hard + parts);
+  TakePicture("board-4-taken");
+  Tap("Close");
+  Run(1);
+  Tap("Close");
+  EXPECT_TRUE(RunUntil([] { return !IsOpen<DailyQuestsWindow>() && !IsOpen<BattlePassWindow>(); }));
+  TakePicture("board-5-closed");
+}
+
+TEST_F(BoardTest, ANewDayAndANewSeasonComeWhileTheWindowsAreOpen) {
+  Subscriptions subscriptions;
+  int refreshed = 0, seasons = 0;
+  Get<SharedDailyQuestsService>().DailyQuestsRefreshed.Subscribe(subscriptions, [&](bool) { refreshed++; });
+  Get<Backend::Shared::Services::BattlePass::BattlePassService>().SeasonUpdated.Subscribe(
+      subscriptions, [&](const Text&) { seasons++; });
+  Tap("Accept");
+  Tap("Open");
+  ASSERT_TRUE(RunUntil(&IsOpen<BattlePassWindow>));
+  auto title = [] { return Scenes::FindFirst<BattlePassWindow>()->GetTransform().Find("Panel/Title/Label"); };
+  std::string season = title()->GetObject().Get<TextLabel>().Text;
+  MoveClock(30);
+  Run(2);
+  EXPECT_EQ(refreshed, 1);
+  EXPECT_EQ(seasons, 1);
+  EXPECT_NE(title()->GetObject().Get<TextLabel>().Text, season);
+  auto notices = Scenes::FindFirst<DailyQuestsWindow>()->GetObject().FindAllInChildren<Quests::DailyQuestWidget>();
+  EXPECT_EQ(notices.size(), Get<SharedDailyQuestsService>().CurrentQuests().size());
+}
+
+}  // namespace
+}  // namespace Wiring
