@@ -15,9 +15,18 @@ NPCService::NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsS
     if (!point) continue;
     unitsService.Spawn(npc.Id, npc.UnitType, AsEngineVector(point->Position), AsEngineVector(point->Rotation),
                        npc.AIConfig);
-    unitsService.GetUnitView(npc.Id).Agent().AvoidancePriority = 0;  // the hero walks round them
+    Seat(unitsService.GetUnitView(npc.Id), AsEngineVector(point->Position));
     AddNpc(npc.Id);
   }
+}
+
+/// The hero walks round them. Whoever has his place where nobody can walk, as on a bench, keeps it.
+void NPCService::Seat(Units::UnitReferenceContainer& view, Vector3 place) {
+  constexpr float LargestMiss = 0.2f;
+  view.Agent().AvoidancePriority = 0;
+  if (glm::length(OnGround(view.GetTransform().Position() - place)) < LargestMiss) return;
+  view.Agent().SetEnabled(false);
+  view.GetTransform().SetPosition(place);
 }
 
 }  // namespace Features::Hub

@@ -13,6 +13,9 @@ public:
 
   NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsService,
              const Network::Shared::Configs::Hub::HubSpawnConfig& hubSpawnConfig);
+
+private:
+  static void Seat(Units::UnitReferenceContainer& view, Vector3 place);
 };
 
 }  // namespace Features::Hub

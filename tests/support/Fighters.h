@@ -1,24 +1,27 @@
 #pragma once
-#include "units/combat/AttackController.h"
+#include "shared/data/configs/AIConfigs.h"
+#include "units/registry/UnitsService.h"
 
 namespace Features {
 
-/// Two teams of any units that fight without a mind of their own and without an end: each walks to the nearest enemy
-/// and strikes. Who has fallen rises again after a while, or leaves the field and comes back anew, in turns.
+/// Two teams of any units that fight without an end, each with the mind that it has in the game. Who has fallen rises
+/// again after a while, or leaves the field and comes back anew, in turns.
 class Fighters {
 public:
-  Fighters(Units::UnitsService& units, Player::AttackController& attacks);
+  Fighters(Units::UnitsService& units, const Network::Shared::Configs::AI::AIConfig& minds)
+      : _units(units), _minds(minds) {}
 
-  /// Puts fighters on their team's side, the hero's friends on the left: three deep, from the middle outwards.
+  /// Puts fighters on their team's side, the hero's friends on the left: six deep, from the middle outwards.
   void Add(int count, const Text& type);
   /// Adds one of each type that FIGHTERS names in the environment, such as "Footman Wolf Brute", or else of these.
   void AddWanted(const char* usual);
-  /// Lets a unit that somebody else leads be one of those who are fought.
-  void Join(const Units::UnitId& unitId) { _all.push_back(unitId); }
 
-  /// What each fighter decides in a frame: to walk to the nearest enemy, to strike, to rise again.
-  void Think();
+  /// Called in each frame, looks after the fallen.
+  void Update();
+  /// Takes somebody off the field, as a trap or the end of a spell may, and lets him come back.
+  void Replace(size_t fighter);
 
+  size_t Count() const { return _fighters.size(); }
   int Deaths() const { return _deaths; }
 
 private:
@@ -30,19 +33,14 @@ private:
   };
 
   void Spawn(const Fighter& fighter);
-  void Rest(Fighter& fighter, Units::UnitInstance& unit);
-  /// The nearest one, or none.
-  Units::UnitId FindEnemy(const Units::UnitInstance& unit) const;
-  void Fight(Units::UnitInstance& unit, const Units::UnitId& enemyId);
-  /// Towards a place, or no further.
-  static void Walk(Units::UnitInstance& unit, std::optional<Vector3> goal);
+  /// The mind that is named after the type, or that of all who fight as it does.
+  Text FindMind(const Text& type) const;
+  void Rest(size_t fighter, Units::UnitInstance& unit);
 
   Units::UnitsService& _units;
-  Player::AttackController& _attacks;
+  const Network::Shared::Configs::AI::AIConfig& _minds;
   std::vector<Fighter> _fighters;
-  std::vector<Units::UnitId> _all;  // who is fought
   int _deaths = 0;
-  Tasks _tasks;
 };
 
 }  // namespace Features

@@ -2,6 +2,7 @@
 #include "core/container/Service.h"
 #include "Fighters.h"
 #include "items/ground/LootGenerationService.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
 #include "units/dialogs/DialogsController.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
@@ -28,6 +29,41 @@ public:
   }
 };
 
+/// Sends three mercenaries to the hero as soon as he has heard what the trainee has to say, and enemies, more of them
+/// each time.
+class PracticeFight {
+public:
+  using MercenariesService = Backend::Shared::Services::Mercenaries::MercenariesService;
+  using ProfileMercenariesState = Backend::Shared::Data::UserProfile::Features::ProfileMercenariesState;
+
+  PracticeFight(EngineWrappers::WorldUpdate& worldUpdate, Fighters& fighters, Dialogs::DialogsController& dialogs,
+                Units::UnitsService& units, MercenariesService& mercenaries, ProfileMercenariesState& profile)
+      : _units(units), _mercenaries(mercenaries), _profile(profile) {
+    worldUpdate.OnUpdate.Subscribe(_subscriptions, [&fighters] { fighters.Update(); });
+    dialogs.DialogWithUnitComplete.Subscribe(_subscriptions, [this, &fighters](const Units::UnitId&) {
+      if (fighters.Count() == 0) CallMercenaries();
+      fighters.AddWanted("Imp Imp Imp");
+    });
+  }
+
+private:
+  void CallMercenaries() {
+    _profile.Team.clear();
+    for (auto [kind, type, mind, slot] :
+         {std::tuple("footman", "Footman", "MeleeMercenary", 1), std::tuple("brawler", "Brawler", "MeleeMercenary", 5),
+          std::tuple("poacher", "Poacher", "RangeMercenary", 0)}) {
+      Text id = _mercenaries.AddMercenary(kind, nullptr);
+      _profile.Team.push_back({id, slot});
+      _units.Spawn(id, type, {-12, 0, -2.0f + float(slot)}, {0, 60, 0}, mind);
+    }
+  }
+
+  Units::UnitsService& _units;
+  MercenariesService& _mercenaries;
+  ProfileMercenariesState& _profile;
+  Subscriptions _subscriptions;
+};
+
 /// The player sees the whole field.
 class PracticeMap : public Minimap::IMapService {
 public:
@@ -38,21 +74,6 @@ public:
 private:
   Engine::Bounds _bounds{Vector3(0), Vector3(20)};
   Texture _none;
-};
-
-/// Sends enemies as soon as the hero has heard what the trainee has to say, and more of them each time.
-class PracticeFight {
-public:
-  PracticeFight(EngineWrappers::WorldUpdate& worldUpdate, Fighters& fighters, Dialogs::DialogsController& dialogs,
-                const Player::HeroUnitSelectionService& heroes) {
-    fighters.Join(heroes.SelectedHeroId());
-    worldUpdate.OnUpdate.Subscribe(_subscriptions, [&fighters] { fighters.Think(); });
-    dialogs.DialogWithUnitComplete.Subscribe(_subscriptions,
-                                             [&fighters](const Units::UnitId&) { fighters.AddWanted("Imp Imp Imp"); });
-  }
-
-private:
-  Subscriptions _subscriptions;
 };
 
 /// The practice field with a player. It takes the place of the town, so that the game begins there, and whoever falls

@@ -1,7 +1,5 @@
 #include "PracticeField.h"
 
-#include "core/resources/ConfigurationService.h"
-#include "core/resources/JsonSerializationService.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Scenes.h"
 #include "units/combat/DeathService.h"
@@ -10,15 +8,6 @@
 #include "units/looks/UnitLooksService.h"
 
 namespace Features {
-namespace {
-
-template <class T>
-T LoadConfig(const char* name) {
-  Core::JsonSerializationService json;
-  return Core::ConfigurationService(json).LoadConfig<T>(name);
-}
-
-}  // namespace
 
 PracticeField::PracticeField() {
   Random::Seed(1);
@@ -39,7 +28,6 @@ PracticeField::PracticeField() {
   Get<Player::RegenerationService>();
   Get<Death::DeathService>();
   Get<Teams::TeamsBattlesService>();
-  _container.Register<Fighters>();
 }
 
 }  // namespace Features

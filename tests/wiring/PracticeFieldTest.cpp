@@ -1,6 +1,8 @@
 #include "PlayedGame.h"
 #include "PracticeContext.h"
 #include "ui/dialogs/AcceptWindow.h"
+#include "units/combat/DeathService.h"
+#include "units/hero/Party.h"
 
 namespace Wiring {
 namespace {
@@ -8,19 +10,24 @@ namespace {
 class PracticeFieldTest : public PlayedGame {
 protected:
   PracticeFieldTest() : PlayedGame(&PracticeContext::Make) {}
+
+  /// Listens to the trainee, who then sends friends and enemies.
+  void Talk() {
+    WalkTo(Get<Units::UnitsService>().GetUnitView("trainee").GetTransform().Position(), 1.6f);
+    Run(0.2f);
+    Tap("Interaction");
+    auto isTalking = [this] { return Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened(); };
+    EXPECT_TRUE(isTalking());
+    Run(1.5f);
+    TakePicture("practice-2-talk");
+    ASSERT_TRUE(RunUntil([&] { return !isTalking(); }, 60));
+    Run(0.5f);
+  }
 };
 
 TEST_F(PracticeFieldTest, TheHeroTalksFightsTenEnemiesDiesAndComesBack) {
   TakePicture("practice-1-start");
-  WalkTo(Get<Units::UnitsService>().GetUnitView("trainee").GetTransform().Position(), 1.6f);
-  Run(0.2f);
-  Tap("Interaction");
-  auto isTalking = [this] { return Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened(); };
-  EXPECT_TRUE(isTalking());
-  Run(1.5f);
-  TakePicture("practice-2-talk");
-  ASSERT_TRUE(RunUntil([&] { return !isTalking(); }, 60));
-  Run(0.5f);
+  Talk();
 
   auto& hero = Get<Units::UnitsService>().GetRuntimeStats("Hero");
   auto& health = hero[Units::RuntimeStatId::Health];
@@ -36,8 +43,9 @@ TEST_F(PracticeFieldTest, TheHeroTalksFightsTenEnemiesDiesAndComesBack) {
       120));
   Release();
 
-  health.Set(10);
-  ASSERT_TRUE(RunUntil([&] { return !hero.Alive().Value(); }));
+  Get<Player::AttackController>().DamageUnit(
+      {.Attacker = {}, .Target = "Hero", .Damage = 1e6f});  // his friends look after him
+  ASSERT_FALSE(hero.Alive().Value());
   auto findWindow = [] { return Scenes::FindFirst<UniversalAccept::AcceptWindow>(); };
   Run(1);
   TakePicture("practice-4-death");
@@ -50,6 +58,57 @@ TEST_F(PracticeFieldTest, TheHeroTalksFightsTenEnemiesDiesAndComesBack) {
       RunUntil([this] { return IsHeroThere() && Get<Units::UnitsService>().GetRuntimeStats("Hero").Alive().Value(); }));
   Run(1);
   TakePicture("practice-6-back");
+}
+
+TEST_F(PracticeFieldTest, FollowersShareTheEnemiesKeepUpAndComeBack) {
+  Talk();
+  Get<Fighters>().AddWanted("Skeleton Skeleton Skeleton");
+  auto& units = Get<Units::UnitsService>();
+  std::vector<Player::Party::Member> followers = Get<Player::Party>().Mercenaries();
+  ASSERT_EQ(followers.size(), 3u);
+  auto distance = [&](const auto& follower) {
+    return glm::distance(units.GetUnitView(follower.Id).GetTransform().Position(), Hero().Position());
+  };
+  auto isHoldingOut = [&](const Units::UnitId& id) {
+    auto& health = units.GetRuntimeStats(id)[Units::RuntimeStatId::Health];
+    health.Set(health.MaxValue());
+  };
+
+  int apart = 0, together = 0, blows = 0;
+  Subscriptions subscriptions;
+  Get<Player::AttackController>().UnitAttacked.Subscribe(subscriptions, [&](const Player::Wound& wound) {
+    blows += int(std::ranges::count(followers, wound.Attacker, &Player::Party::Member::Id));
+  });
+  WalkTo({0, 0, 1}, 0.5f);
+  for (int i = 0; i < 400; i++) {
+    Run(0.05f);
+    if (i % 20 == 0) TakePicture(fmt::format("followers-{:02}", i / 20));
+    isHoldingOut("Hero");
+    std::set<Units::UnitId> targets;
+    size_t fighting = 0;
+    for (const auto& follower : followers) {
+      isHoldingOut(follower.Id);
+      EXPECT_LT(distance(follower), 12);
+      Units::UnitId target = units.GetUnitController(follower.Id).AttackTargetId();
+      if (target.IsNone()) continue;
+      fighting++;
+      targets.insert(target);
+    }
+    if (fighting == 3) (targets.size() > 1 ? apart : together)++;
+  }
+  EXPECT_GT(apart, 2 * together);
+  EXPECT_GT(blows, 10);
+
+  for (const Units::UnitId& id : std::vector(units.Units()))  // the enemies need three seconds to rise
+    if (units.GetInfo(id).TeamId != Teams::TeamId::King) Get<Death::DeathService>().KillUnit({{}, id});
+  WalkTo(Hero().Position() + Vector3(0, 0, -3), 0.5f);
+  EXPECT_TRUE(RunUntil(
+      [&] {
+        return std::ranges::all_of(followers, [&](auto& follower) { return std::abs(distance(follower) - 3) < 0.6f; });
+      },
+      2))
+      << "they do not come back to their places";
+  TakePicture("followers-home");
 }
 
 }  // namespace

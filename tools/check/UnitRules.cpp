@@ -5,6 +5,7 @@
 #include "shared/data/configs/MercenariesConfigs.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SkillsConfigs.h"
+#include "shared/data/configs/SpawnConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
 #include "shared/rules/Lookup.h"
 #include "shared/rules/Vocabulary.h"
@@ -70,6 +71,17 @@ void CheckTeams(const Content& content, Problems& problems) {
              "TeamsConfig: teams {} and {} see each other differently", int(a.Id), int(b.Id));
 }
 
+template <class T>
+bool Is(const AI::UnitAIConfig& mind) {
+  return dynamic_cast<const T*>(&mind);
+}
+
+/// What the minds of each behaviour must be.
+const std::map<std::string_view, bool (*)(const AI::UnitAIConfig&)> MindKinds = {
+    {"SimpleEnemy", &Is<AI::SimpleEnemyUnitAIConfig>},    {"MeleeMercenary", &Is<AI::SimpleEnemyUnitAIConfig>},
+    {"DemonWolf", &Is<AI::SimpleEnemyUnitAIConfig>},      {"Guard", &Is<AI::GuardUnitAIConfig>},
+    {"OneActionCitizen", &Is<AI::OneActionUnitAIConfig>}, {"Uterus", &Is<AI::UterusAIConfig>}};
+
 }  // namespace
 
 void CheckUnits(const Content& content, Problems& problems) {
@@ -89,7 +101,14 @@ void CheckUnits(const Content& content, Problems& problems) {
   CheckTeams(content, problems);
 
   List<Text> minds;
-  for (const auto& mind : content.Get<AI::AIConfig>().Data) minds.push_back(mind->Id);
+  for (const auto& mind : content.Get<AI::AIConfig>().Data) {
+    minds.push_back(mind->Id);
+    auto kind = MindKinds.find(mind->AIType.View());
+    Expect(problems, kind == MindKinds.end() || kind->second(*mind),
+           "AIConfig.Data[{}]: is of a kind that {} does not read", mind->Id, mind->AIType);
+  }
+  for (const auto& route : content.Get<Routes::RoutesConfig>().Routes)
+    Expect(problems, !route.Points.empty(), "RoutesConfig.Routes[{}]: leads nowhere", route.Id);
   ExpectUnique(problems, "AIConfig", minds, [](const Text& id) -> const Text& { return id; });
   Expect(problems, Contains(minds, "MeleeMercenary"), "AIConfig: shades need the mind MeleeMercenary");
 }

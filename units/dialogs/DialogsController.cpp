@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
+#include "units/registry/ControlLock.h"
 
 namespace Features::Dialogs {
 
@@ -63,6 +64,7 @@ Task<bool> DialogsController::StartDialogWith(UnitId unitId) {
 Task<> DialogsController::Talk(UnitId unitId, std::vector<std::string> phrases) {
   auto& window = _uiBuilderService.ShowWindow<DialogWidgetReferenceContainer>(
       "Dialog", {}, 0, {.Hides = {WidgetGroup::Mercenaries, WidgetGroup::Belt}, .Reports = Core::WindowType::Dialog});
+  Units::ControlLock stay(_unitsService, unitId, {&Units::IUnitController::MovementEnabled});
   LookAtEachOther(unitId, true);
   AtEnd close([&, shown = Handle(window)] {
     if (shown) _uiBuilderService.HideWindow(*shown);
@@ -83,6 +85,9 @@ void DialogsController::LookAtEachOther(const UnitId& unitId, bool areTalking) {
   };
   turn(speaker, hero);
   turn(hero, speaker);
+  if (speaker)  // one who walks about turns round, too; one who sits only turns his head
+    _unitsService.GetUnitController(unitId).TargetRotationPosition =
+        areTalking && hero ? hero->View.GetTransform().Position() : Vector3(0);
 }
 
 }  // namespace Features::Dialogs

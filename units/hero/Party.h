@@ -22,6 +22,8 @@ public:
 
   /// The mercenaries of the team, dead ones too.
   std::vector<Member> Mercenaries() const;
+  /// The place of a mercenary in the formation, or none for everybody else.
+  std::optional<int32_t> SlotOf(const UnitId& unitId) const { return _mercenariesService.SlotOf(unitId); }
   /// The hero, or a mercenary of the team.
   bool IsMember(const UnitId& unitId) const;
   /// One whom the player has hired, in the team or in reserve.

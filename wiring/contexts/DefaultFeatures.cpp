@@ -1,5 +1,11 @@
 #include "wiring/contexts/DefaultFeatures.h"
 
+#include "ai/minds/DemonWolfUnitBehaviourBuilder.h"
+#include "ai/minds/GuardUnitBehaviourBuilder.h"
+#include "ai/minds/MercenaryUnitBehaviourBuilder.h"
+#include "ai/minds/OneActionUnitBehaviourBuilder.h"
+#include "ai/minds/SimpleEnemyUnitBehaviourBuilder.h"
+#include "ai/minds/TrainingUnitBehaviourBuilder.h"
 #include "core/pool/ComponentsPoolService.h"
 #include "items/bag/InventoryWindowController.h"
 #include "items/bag/PlayerInventory.h"
@@ -8,7 +14,7 @@
 #include "items/use/ChangeRuntimeStatItemUseController.h"
 #include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestsService.h"
-#include "skills/buffs/AggroService.h"
+#include "skills/auras/AurasService.h"
 #include "skills/buffs/PoisonedHealthController.h"
 #include "skills/casting/PlayerSkillsService.h"
 #include "skills/damage/AvoidedHitsTextController.h"
@@ -78,7 +84,15 @@ void AddDefaultFeatures(FeatureList& features) {
 
   features.AddForHero<Units::PlayerAnimationController>();
   features.Add<Units::UnitsService>();
+  features.Add<AI::AIService>();
   features.Add<AI::AggroService>();
+
+  features.Add<AI::SimpleEnemyUnitBehaviourBuilder>();
+  features.Add<AI::DemonWolfUnitBehaviourBuilder>();
+  features.AddForHero<AI::MercenaryUnitBehaviourBuilder>();
+  features.Add<AI::OneActionUnitBehaviourBuilder>();
+  features.Add<AI::TrainingUnitBehaviourBuilder>();
+  features.Add<AI::GuardUnitBehaviourBuilder>();
 
   features.Add<Player::Skills::SkillControllerFactory>();
   features.Add<Player::Skills::SkillsService>();
@@ -89,6 +103,7 @@ void AddDefaultFeatures(FeatureList& features) {
 
   features.Add<Player::HealController>();
   features.Add<Player::RegenerationService>();
+  features.Add<Auras::AurasService>();
   features.Add<Death::DeathService>();
   features.Add<Player::ProjectilesController>();
   features.Add<Player::AttackController>();

@@ -51,7 +51,7 @@ struct OneActionUnitAIConfig : UnitAIConfig {
   RECORD(Id, AIType, PropertyName)
 };
 
-/// Stands still and takes the blows.
+/// Strikes the air, again and again.
 struct TrainingUnitAIConfig : UnitAIConfig {
   RECORD(Id, AIType)
 };

@@ -76,7 +76,7 @@ struct SkillConfig {
   Text IconPath;
   Text CastSoundPath;
   Text ImpactSoundPath;
-  std::shared_ptr<Skills::UseCondition> UseCondition;  // none lets a unit use it whenever it is ready
+  std::shared_ptr<Skills::UseCondition> UseCondition;  // without one only the player casts it
   float Cooldown = 0;                                  // seconds
   Text PreviousSkill;                                  // the skill to learn first; empty at the roots of the tree
   int32_t ManaCost = 0;

@@ -85,6 +85,11 @@ std::vector<TeamMember> MercenariesService::Team() const {
   return team;
 }
 
+std::optional<int32_t> MercenariesService::SlotOf(const Text& mercenaryId) const {
+  auto* member = Find(_state.Team, &MercenaryTeamState::Id, mercenaryId);
+  return member ? std::optional(member->SlotIndex) : std::nullopt;
+}
+
 bool MercenariesService::HasFreeSlotForMercenary(const Text& mercenaryId) const {
   return HasFreeSlots() || Find(_state.Team, &MercenaryTeamState::Id, mercenaryId);
 }

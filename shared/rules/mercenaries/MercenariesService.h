@@ -49,6 +49,8 @@ public:
 
   std::vector<OwnedMercenary> Mercenaries() const;
   std::vector<TeamMember> Team() const;
+  /// The place in the team, or none for one who is in reserve.
+  std::optional<int32_t> SlotOf(const Text& mercenaryId) const;
   int32_t SlotsCount() const { return _state.SlotsCount; }
   bool HasFreeSlots() const { return int32_t(_state.Team.size()) < SlotsCount(); }
   bool HasFreeSlotForMercenary(const Text& mercenaryId) const;

@@ -1,8 +1,9 @@
 #include <numeric>
 
+#include "ai/tree/UnitAIRoot.h"
 #include "engine/animation/Animator.h"
 #include "Measure.h"
-#include "PracticeField.h"
+#include "ThinkingField.h"
 
 namespace Features {
 namespace {
@@ -44,24 +45,34 @@ SteadyClock::duration MeasurePoses(const std::vector<Animator*>& animators) {
   return SteadyClock::now() - start;
 }
 
-/// A frame of fifty units in a fight, without what they think and without the picture.
-void FiftyFighters(benchmark::State& state) {
-  PracticeField field;
+/// Asks every mind once more without letting time pass.
+SteadyClock::duration MeasureThoughts(const Units::UnitsService& units) {
+  auto start = SteadyClock::now();
+  for (const Units::UnitId& unitId : units.Units())
+    if (auto* mind = dynamic_cast<AI::UnitAIRoot*>(&units.GetUnitController(unitId))) mind->Tick(0);
+  return SteadyClock::now() - start;
+}
+
+/// A frame of two hundred units that think, fight and carry auras, without the picture.
+void TwoHundredFighters(benchmark::State& state) {
+  ThinkingField field;
   auto& fighters = field.Get<Fighters>();
-  fighters.Add(15, "Footman");
-  fighters.Add(10, "Archer");
-  fighters.Add(15, "Skeleton");
-  fighters.Add(10, "SkeletonArcher");
-  for (int i = 0; i < 1000; i++) {
-    fighters.Think();
-    Frame::Run(0.02);
-  }
+  for (auto [count, type] : {std::pair(60, "Footman"),
+                             {40, "Archer"},
+                             {40, "Skeleton"},
+                             {20, "SkeletonArcher"},
+                             {10, "ImpRange"},
+                             {10, "Wraith"},
+                             {10, "DemonWolf"},
+                             {10, "Brute"}})
+    fighters.Add(count, type);
+  field.Fight(20);
 
   Stopwatch stopwatch;
-  SteadyClock::duration poses{};
+  SteadyClock::duration poses{}, thoughts{};
   std::vector<int64_t> allocations;
   for (auto _ : state) {
-    fighters.Think();
+    fighters.Update();
     int64_t before = Engine::Allocations();
     stopwatch.Start();
     Frame::Run(0.02);
@@ -73,6 +84,7 @@ void FiftyFighters(benchmark::State& state) {
       return false;
     });
     poses += MeasurePoses(animators);
+    thoughts += MeasureThoughts(field.Get<Units::UnitsService>());
   }
 
   auto perFrame = [&](SteadyClock::duration time) {
@@ -81,7 +93,8 @@ void FiftyFighters(benchmark::State& state) {
   auto& times = stopwatch.Times;
   state.counters["units_ms"] = perFrame(times[Bodies] + times[UnitsUpdate] + times[Rest]);
   state.counters["navigation_ms"] = perFrame(times[Navigation]);
-  state.counters["attacks_ms"] = perFrame(times[Attacks] + times[Animation] - poses);
+  state.counters["attacks_ms"] = perFrame(times[Attacks] + times[Animation] - poses - thoughts);
+  state.counters["minds_ms"] = perFrame(thoughts);
   state.counters["poses_ms"] = perFrame(poses);
   state.counters["sum_ms"] = perFrame(std::accumulate(times.begin(), times.end(), SteadyClock::duration()));
   // What every frame asks for, and what blows, shots and deaths add to it.
@@ -90,9 +103,9 @@ void FiftyFighters(benchmark::State& state) {
   state.counters["allocations_of_events"] =
       double(std::accumulate(allocations.begin(), allocations.end(), int64_t())) / double(allocations.size()) -
       double(always);
-  state.SetLabel("sum at most 1.0 ms, no allocations");
+  state.SetLabel("sum at most 3 ms, minds at most 0.8 ms, no allocations");
 }
-BENCHMARK(FiftyFighters)->Iterations(3000)->Unit(benchmark::kMillisecond);
+BENCHMARK(TwoHundredFighters)->Iterations(2000)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Features

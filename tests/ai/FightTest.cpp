@@ -1,14 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "ai/tree/AIService.h"
 #include "engine/base/Log.h"
-#include "PracticeField.h"
 #include "skills/buffs/AggroBuff.h"
 #include "skills/buffs/BuffsService.h"
 #include "skills/buffs/DamageBuffs.h"
 #include "skills/buffs/FreezeBuff.h"
-#include "skills/damage/RequiredDamageProcessorsService.h"
 #include "skills/effects/WindWallEffect.h"
-#include "skills/SkillClasses.h"
+#include "ThinkingField.h"
 
 namespace Features::Player::Skills {
 namespace {
@@ -16,13 +15,9 @@ namespace {
 using Units::StatId;
 
 /// Two teams whose every blow may bring about everything at once.
-class WildField : public PracticeField {
+class WildField : public ThinkingField {
 public:
   WildField() {
-    AddSkillClasses();
-    _container.Register<Buffs::BuffsService>();
-    _container.Register<DamageProcessors::RequiredDamageProcessorsService>();
-    Get<DamageProcessors::RequiredDamageProcessorsService>();
     Get<Units::UnitsService>().OnUnitSpawned.Subscribe(_subscriptions, this, &WildField::Prepare);
     Get<AttackController>().UnitAttacked.Subscribe(_subscriptions, this, &WildField::Strike);
   }
@@ -60,18 +55,18 @@ TEST(SkillsFightTest, TenMinutesOfEverythingAtOnceLeaveNothingBehind) {
   auto& units = field.Get<Units::UnitsService>();
   auto& fighters = field.Get<Fighters>();
   fighters.AddWanted("Footman Footman Archer Archer Skeleton Skeleton SkeletonArcher SkeletonArcher");
-  for (int frame = 0; frame < 600 * 20; frame++) {
-    fighters.Think();
-    Frame::Run(0.05);
-  }
+  field.Fight(600, 0.05f);
   EXPECT_GT(fighters.Deaths(), 20);
 
+  field.Get<AI::AIService>().UpdateAI.Set(false);
   WildField::Run(120);  // nobody strikes any more, and every buff runs out
   for (const Units::UnitId& unitId : units.Units())
     for (StatId speed : {StatId::MoveSpeed, StatId::AttackSpeed}) {
       auto usual = units.CreateUnitStats(units.GetInfo(unitId).UnitType);
       EXPECT_EQ(units.GetStats(unitId)[speed].Value(), (*usual)[speed].Value()) << unitId.View();
     }
+  for (const Units::UnitId& unitId : std::vector(units.Units())) units.Despawn(unitId);  // and all that they carry
+  WildField::Run(5);
   int effects = 0;
   Scenes::VisitRoots([&](SceneObject& root) {
     effects += int(root.FindAllInChildren<EffectReferenceContainer>().size() +

@@ -1,0 +1,40 @@
+#include "ai/minds/GuardUnitBehaviourBuilder.h"
+
+#include "ai/tasks/MovementPointTasks.h"
+#include "ai/tasks/MovementTasks.h"
+#include "ai/tasks/SightTasks.h"
+#include "core/container/Service.h"
+#include "shared/data/NetworkTypesExtensions.h"
+
+namespace Features::AI {
+
+using Network::Shared::Configs::AI::GuardUnitAIConfig;
+using Network::Shared::Configs::Routes::RouteConfig;
+using std::make_shared;
+
+GuardUnitBehaviourBuilder::GuardUnitBehaviourBuilder(const AIService& aiService, Units::UnitsService& unitsService,
+                                                     EngineWrappers::WorldUpdate& worldUpdate,
+                                                     Death::DeathService& deathService,
+                                                     const Network::Shared::Configs::Routes::RoutesConfig& routesConfig)
+    : UnitBehaviourBuilder("Guard", aiService, unitsService, worldUpdate, deathService), _routesConfig(routesConfig) {
+  BuildExistingUnits();
+}
+
+void GuardUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
+  const auto& settings = As<GuardUnitAIConfig>(config);
+  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
+  auto route = std::ranges::find(_routesConfig.Routes, settings.RouteId, &RouteConfig::Id);
+  if (route != _routesConfig.Routes.end() && !route->Points.empty()) {  // without a round he keeps his place
+    std::vector<Vector3> points;
+    for (const auto& point : route->Points) points.push_back(Network::AsEngineVector(point));
+    root.AddChild(make_shared<GetNextPatrolMovementPointTask>(owner, movement, std::move(points)));
+    root.AddChild(make_shared<MoveToPointTask>(owner, movement));
+  }
+  root.AddChild(make_shared<SearchForGuardTargetsTask>(owner, interest, _unitsService));
+  root.AddChild(make_shared<RotateHeadToPointOfInterestTask>(owner, interest));
+  root.AddChild(make_shared<RotationTask>(owner, movement));  // to whom he speaks
+}
+
+}  // namespace Features::AI
+
+template struct Core::Service<Features::AI::GuardUnitBehaviourBuilder>;

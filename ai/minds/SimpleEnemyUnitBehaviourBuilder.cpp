@@ -1,0 +1,81 @@
+#include "ai/minds/SimpleEnemyUnitBehaviourBuilder.h"
+
+#include "ai/tasks/AttackTasks.h"
+#include "ai/tasks/MovementPointTasks.h"
+#include "ai/tasks/MovementTasks.h"
+#include "ai/tasks/RunAwayTasks.h"
+#include "ai/tasks/SearchForEnemyUnitTask.h"
+#include "ai/tasks/SightTasks.h"
+#include "ai/tasks/SkillConditions.h"
+#include "ai/tasks/SkillTasks.h"
+#include "ai/tree/CompositeTasks.h"
+#include "core/container/Service.h"
+
+namespace Features::AI {
+
+using Network::Shared::Configs::AI::SimpleEnemyUnitAIConfig;
+using std::make_shared;
+
+SimpleEnemyUnitBehaviourBuilder::SimpleEnemyUnitBehaviourBuilder(
+    const AIService& aiService, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
+    Death::DeathService& deathService, const TeamsService& teamsService, AttackController& attackController,
+    const TeamsBattlesService& teamsBattlesService, const AggroService& aggroService, const BuffsService& buffsService,
+    SkillsService& skillsService)
+    : UnitBehaviourBuilder("SimpleEnemy", aiService, unitsService, worldUpdate, deathService),
+      _teamsService(teamsService),
+      _attackController(attackController),
+      _teamsBattlesService(teamsBattlesService),
+      _aggroService(aggroService),
+      _buffsService(buffsService),
+      _skillsService(skillsService) {
+  unitsService.OnUnitDespawned.Subscribe(_subscriptions, [this, &aiService](const UnitId& unitId) {
+    if (auto* settings = dynamic_cast<const SimpleEnemyUnitAIConfig*>(aiService.GetUnitAIConfig(unitId)))
+      _skillsService.RemoveSkill(unitId, settings->SkillId);
+  });
+  BuildExistingUnits();
+}
+
+void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
+  const auto& settings = As<SimpleEnemyUnitAIConfig>(config);
+  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
+  battle = {settings.SightRadius, settings.BattleSightRadius};
+  runAway = {settings.RunAwayMaxEnemyDistance, settings.RunAwayDistance, settings.RunAwayCooldown};
+  skill.SkillId = settings.SkillId;
+
+  auto condition = MakeSkillCondition(owner, skill, _unitsService, _teamsService, _skillsService);
+  if (_skillsService.GetSkillConfig(skill.SkillId)) {  // who has risen begins anew, with nothing to cool down
+    _skillsService.RemoveSkill(owner.Unit.Id, skill.SkillId);
+    _skillsService.AddSkill(owner.Unit.Id, skill.SkillId, settings.SkillLevel);
+  }
+
+  auto walk = make_shared<MoveToPointTask>(owner, movement);
+  auto stop = make_shared<StopMovementTask>(owner);
+  auto mustFlee = make_shared<IsNeedToRunAwayTask>(owner, enemy, runAway, _buffsService);
+  auto mayNotStrike = While([&owner = owner] { return !owner.Controller.AttackEnabled; });
+  auto mayNotWalk = While([&owner = owner] { return !owner.Controller.MovementEnabled; });
+  auto isCasting = While([&skill = skill] { return skill.SkillInProgress; });
+
+  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _teamsBattlesService));
+  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _unitsService, _teamsService, _aggroService,
+                                                    _buffsService));
+  root.AddChild(Selector({
+      Sequence({make_shared<IsAttackInProgress>(enemy), Selector({mayNotStrike, mustFlee}),
+                make_shared<CancelAttackTask>(owner, _attackController)}),
+      Sequence({mayNotWalk, stop}),
+      isCasting,
+      make_shared<AttackTask>(enemy),
+      make_shared<RunAwayTask>(runAway),
+      Sequence({mustFlee, make_shared<StartRunAwayTask>(owner, enemy, movement, runAway), walk}),
+      Sequence({make_shared<CanUseSkill>(owner, skill, _skillsService), condition, stop,
+                make_shared<StartUseSkillTask>(owner, skill, _skillsService)}),
+      Sequence({make_shared<GetEnemyMovementPointTask>(owner, enemy, movement), walk,
+                make_shared<IsTargetAvailableForAttackTask>(owner, enemy), stop,
+                make_shared<StartAttackTask>(owner, enemy, _attackController)}),
+      Sequence({make_shared<GetRandomMovementPointTask>(owner, movement), walk}),
+  }));
+  root.AddChild(make_shared<RotationTask>(owner, movement));
+}
+
+}  // namespace Features::AI
+
+template struct Core::Service<Features::AI::SimpleEnemyUnitBehaviourBuilder>;

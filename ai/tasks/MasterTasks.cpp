@@ -1,0 +1,61 @@
+#include "ai/tasks/MasterTasks.h"
+
+#include "engine/navigation/Navigation.h"
+
+namespace Features::AI {
+
+TaskResult GetMasterMovementPoint::Tick(float) {
+  constexpr float Radius = 3, LargestMiss = 2, PlaceAngle = 60;
+  constexpr float Haste = 0.75f;  // of one who has fallen behind
+  auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
+  if (!master) return TaskResult::Failure;
+  const Transform& place = master->View.GetTransform();
+  std::optional<int32_t> slot = _party.SlotOf(_owner.Unit.Id);
+  if (!slot) {
+    _movement.Clear("MasterStatic");
+    _movement.MovementTargetPoint = place.Position();
+    _movement.SpeedModifierPercent = Haste;
+    _movement.StoppingDistance = 1.5f;
+    return TaskResult::Success;
+  }
+  // The first stands behind him, the others follow clockwise.
+  Vector3 direction = FromAxis(Up, float(*slot) * PlaceAngle) * -place.Forward();
+  auto point = Navigation::Nearest(place.Position() + direction * Radius, LargestMiss);
+  if (!point) return TaskResult::Failure;
+  _movement.Clear("MasterStatic");
+  _movement.MovementTargetPoint = *point;
+  _movement.SpeedModifierPercent = std::min(glm::distance(_owner.Position(), *point) / Radius, 1.0f) * Haste;
+  _movement.StoppingDistance = 0.25f;
+  return TaskResult::Success;
+}
+
+TaskResult IsMasterNearTask::Tick(float) {
+  auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
+  _master.MasterIsNear =
+      master && glm::distance(master->View.GetTransform().Position(), _owner.Position()) < _master.MaxMasterDistance;
+  return _master.MasterIsNear ? TaskResult::Success : TaskResult::Failure;
+}
+
+TaskResult IsEnemyNearMasterTask::Tick(float) {
+  auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
+  if (!master || !_enemy.HasEnemy()) return TaskResult::Failure;
+  float gap = glm::distance(_enemy.Enemy->Transform->Position(), master->View.GetTransform().Position()) -
+              _enemy.Enemy->Radius - master->View.Body().Radius();
+  return gap < _master.MaxMasterDistance ? TaskResult::Success : TaskResult::Failure;
+}
+
+TaskResult AdjustMaxMasterDistanceTask::Tick(float deltaTime) {
+  constexpr float Peace = 4, War = 6;
+  constexpr float AtRest = 1.5f;  // times as far
+  constexpr float SlowestWalk = 0.5f;
+  auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
+  if (!master) return TaskResult::Failure;
+  bool hasFought = _teamsBattlesService.GetUnitTeamBattleInfo(_owner.Unit.Data.TeamId).LastDamageTime > 0;
+  Vector3 position = master->View.GetTransform().Position();
+  bool isAtRest =
+      glm::distance(position, std::exchange(_masterPosition, position)) < SlowestWalk * deltaTime || deltaTime == 0;
+  _master.MaxMasterDistance = (hasFought ? War : Peace) * (isAtRest ? AtRest : 1);
+  return TaskResult::Success;
+}
+
+}  // namespace Features::AI

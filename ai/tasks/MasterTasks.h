@@ -1,0 +1,69 @@
+#pragma once
+#include "ai/tree/Blackboard.h"
+#include "ai/tree/Task.h"
+#include "units/combat/TeamsBattlesService.h"
+#include "units/hero/Party.h"
+
+namespace Features::AI {
+
+using Teams::TeamsBattlesService;
+
+// What a follower asks about the one whom it follows. Each fails while he is not on the field.
+
+/// Goes to the follower's place in the formation around its master. One without a place just keeps near him.
+class GetMasterMovementPoint : public Task {
+public:
+  GetMasterMovementPoint(const OwnerData& owner, MovementData& movement, const MasterData& master,
+                         const Units::UnitsService& unitsService, const Player::Party& party)
+      : _owner(owner), _movement(movement), _master(master), _unitsService(unitsService), _party(party) {}
+  TaskResult Tick(float deltaTime) override;
+
+private:
+  const OwnerData& _owner;
+  MovementData& _movement;
+  const MasterData& _master;
+  const Units::UnitsService& _unitsService;
+  const Player::Party& _party;
+};
+
+class IsMasterNearTask : public Task {
+public:
+  IsMasterNearTask(const OwnerData& owner, MasterData& master, const Units::UnitsService& unitsService)
+      : _owner(owner), _master(master), _unitsService(unitsService) {}
+  TaskResult Tick(float deltaTime) override;
+
+private:
+  const OwnerData& _owner;
+  MasterData& _master;
+  const Units::UnitsService& _unitsService;
+};
+
+class IsEnemyNearMasterTask : public Task {
+public:
+  IsEnemyNearMasterTask(const EnemyData& enemy, const MasterData& master, const Units::UnitsService& unitsService)
+      : _enemy(enemy), _master(master), _unitsService(unitsService) {}
+  TaskResult Tick(float deltaTime) override;
+
+private:
+  const EnemyData& _enemy;
+  const MasterData& _master;
+  const Units::UnitsService& _unitsService;
+};
+
+/// Lets a follower go farther from its master once their team has fought, and farther still while he stands.
+class AdjustMaxMasterDistanceTask : public Task {
+public:
+  AdjustMaxMasterDistanceTask(const OwnerData& owner, MasterData& master, const Units::UnitsService& unitsService,
+                              const TeamsBattlesService& teamsBattlesService)
+      : _owner(owner), _master(master), _unitsService(unitsService), _teamsBattlesService(teamsBattlesService) {}
+  TaskResult Tick(float deltaTime) override;
+
+private:
+  const OwnerData& _owner;
+  MasterData& _master;
+  const Units::UnitsService& _unitsService;
+  const TeamsBattlesService& _teamsBattlesService;
+  Vector3 _masterPosition{0};  // in the last frame
+};
+
+}  // namespace Features::AI

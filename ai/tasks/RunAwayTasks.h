@@ -1,0 +1,54 @@
+#pragma once
+#include "ai/tree/Blackboard.h"
+#include "ai/tree/Task.h"
+#include "engine/navigation/NavMesh.h"
+#include "skills/buffs/BuffsService.h"
+
+namespace Features::AI {
+
+using Player::Skills::Buffs::BuffsService;
+
+/// Succeeds when the enemy is too near and the unit may flee: it was not taunted, and its last flight is long past.
+class IsNeedToRunAwayTask : public Task {
+public:
+  IsNeedToRunAwayTask(const OwnerData& owner, const EnemyData& enemy, const RunAwayData& runAway,
+                      const BuffsService& buffsService)
+      : _owner(owner), _enemy(enemy), _runAway(runAway), _buffsService(buffsService) {}
+  TaskResult Tick(float deltaTime) override;
+
+private:
+  const OwnerData& _owner;
+  const EnemyData& _enemy;
+  const RunAwayData& _runAway;
+  const BuffsService& _buffsService;
+};
+
+/// Begins a flight: straight away from the enemy, or along the wall that is in the way. A unit that is cornered fails,
+/// and fights on until it may flee again.
+class StartRunAwayTask : public Task {
+public:
+  StartRunAwayTask(const OwnerData& owner, const EnemyData& enemy, MovementData& movement, RunAwayData& runAway)
+      : _owner(owner), _enemy(enemy), _movement(movement), _runAway(runAway) {}
+  TaskResult Tick(float deltaTime) override;
+
+private:
+  std::optional<Vector3> FindPlace() const;
+
+  const OwnerData& _owner;
+  const EnemyData& _enemy;
+  MovementData& _movement;
+  RunAwayData& _runAway;
+  NavPath _path;
+};
+
+/// Goes on as long as the flight takes.
+class RunAwayTask : public Task {
+public:
+  explicit RunAwayTask(RunAwayData& runAway) : _runAway(runAway) {}
+  TaskResult Tick(float deltaTime) override;
+
+private:
+  RunAwayData& _runAway;
+};
+
+}  // namespace Features::AI

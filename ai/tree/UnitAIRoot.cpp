@@ -1,0 +1,18 @@
+#include "ai/tree/UnitAIRoot.h"
+
+namespace Features::AI {
+
+UnitAIRoot::UnitAIRoot(const Units::UnitInstance& unit, std::string name)
+    : Blackboard{.Owner = {unit, *this}}, _name(std::move(name)) {
+  UpdateMovement = MovementEnabled = AttackEnabled = SkillsEnabled = true;
+}
+
+TaskResult UnitAIRoot::Tick(float deltaTime) {
+  for (const TaskPointer& child : _children)
+    if (Blackboard.Owner.IsAlive()) child->Tick(deltaTime);  // one child's blow may come back
+  return TaskResult::Running;
+}
+
+UnitId UnitAIRoot::AttackTargetId() const { return Blackboard.Enemy.Enemy ? Blackboard.Enemy.Enemy->UnitId : UnitId(); }
+
+}  // namespace Features::AI

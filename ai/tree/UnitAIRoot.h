@@ -1,0 +1,28 @@
+#pragma once
+#include "ai/tree/Blackboard.h"
+#include "ai/tree/Task.h"
+
+namespace Features::AI {
+
+/// The root of a unit's tree, which is also its driver. Whatever its children answer, it asks all of them in each
+/// frame: one looks for enemies, one decides what to do, one turns the unit.
+class UnitAIRoot final : public Task, public Units::IUnitController {
+public:
+  /// The name tells in the log whose mind has failed.
+  UnitAIRoot(const Units::UnitInstance& unit, std::string name);
+
+  AI::Blackboard Blackboard;
+
+  const std::string& Name() const { return _name; }
+  void AddChild(TaskPointer task) { _children.push_back(std::move(task)); }
+  TaskResult Tick(float deltaTime) override;
+
+  UnitId AttackTargetId() const override;
+  UnitId PotentialAttackTargetId() const override { return AttackTargetId(); }
+
+private:
+  const std::string _name;
+  std::vector<TaskPointer> _children;  // they hold parts of the blackboard
+};
+
+}  // namespace Features::AI

@@ -1,0 +1,124 @@
+#pragma once
+#include "skills/auras/AuraController.h"
+#include "skills/buffs/BuffsService.h"
+#include "units/combat/ProjectileBlockerService.h"
+
+namespace Features::Auras {
+
+using Player::Skills::Buffs::BuffsService;
+
+/// An aura for friends.
+class FriendlyAuraController : public AuraController {
+public:
+  using AuraController::AuraController;
+
+private:
+  RelationType Relation() const final { return RelationType::Ally; }
+};
+
+/// An aura against enemies.
+class HostileAuraController : public AuraController {
+public:
+  using AuraController::AuraController;
+
+private:
+  RelationType Relation() const final { return RelationType::Enemy; }
+};
+
+class SpeedAuraController : public FriendlyAuraController {
+public:
+  using FriendlyAuraController::FriendlyAuraController;
+
+private:
+  Touch OnAddUnitEffect(const UnitId& unitId) override;
+};
+
+class LifeStealAuraController : public FriendlyAuraController {
+public:
+  using FriendlyAuraController::FriendlyAuraController;
+
+private:
+  Touch OnAddUnitEffect(const UnitId& unitId) override;
+};
+
+class DamageReflectionAuraController : public FriendlyAuraController {
+public:
+  using FriendlyAuraController::FriendlyAuraController;
+
+private:
+  Touch OnAddUnitEffect(const UnitId& unitId) override;
+};
+
+/// Carries a dome along that stops the shots of enemies.
+class ProjectileBlockingAuraController : public FriendlyAuraController {
+public:
+  ProjectileBlockingAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
+                                   ComponentsPoolService& componentsPoolService,
+                                   Player::ProjectileBlockerService& projectileBlockerService)
+      : FriendlyAuraController(unitsService, teamsService, componentsPoolService),
+        _projectileBlockerService(projectileBlockerService) {}
+  void Update() override;
+
+private:
+  void OnAuraAdded() override;
+  void OnAuraRemoved() override;
+
+  Player::ProjectileBlockerService& _projectileBlockerService;
+  Handle<Player::ProjectileBlockerView> _blocker;
+};
+
+class FrostAuraController : public HostileAuraController {
+public:
+  using HostileAuraController::HostileAuraController;
+
+private:
+  Touch OnAddUnitEffect(const UnitId& unitId) override;
+};
+
+class NoSkillsAuraController : public HostileAuraController {
+public:
+  using HostileAuraController::HostileAuraController;
+
+private:
+  Touch OnAddUnitEffect(const UnitId& unitId) override;
+};
+
+/// Puts a buff on whoever stands in it, again and again, so that it ends soon after he has left.
+class BuffAuraController : public HostileAuraController {
+public:
+  void Update() override;
+
+protected:
+  BuffAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
+                     ComponentsPoolService& componentsPoolService, BuffsService& buffsService)
+      : HostileAuraController(unitsService, teamsService, componentsPoolService), _buffsService(buffsService) {}
+
+  virtual void AddBuff(const UnitId& unitId) = 0;
+
+  BuffsService& _buffsService;
+
+private:
+  float _sinceRefresh = 0;
+};
+
+class FireAuraController : public BuffAuraController {
+public:
+  FireAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
+                     ComponentsPoolService& componentsPoolService, BuffsService& buffsService)
+      : BuffAuraController(unitsService, teamsService, componentsPoolService, buffsService) {}
+
+private:
+  void AddBuff(const UnitId& unitId) override;
+};
+
+class PoisonAuraController : public BuffAuraController {
+public:
+  PoisonAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
+                       ComponentsPoolService& componentsPoolService, BuffsService& buffsService)
+      : BuffAuraController(unitsService, teamsService, componentsPoolService, buffsService) {}
+
+private:
+  void AddBuff(const UnitId& unitId) override;
+};
+
+}  // namespace Features::Auras
