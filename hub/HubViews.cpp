@@ -2,12 +2,14 @@
 
 #include "engine/scene/Scenes.h"
 #include "hub/MarkerBadgesWidget.h"
+#include "hub/TeacherViews.h"
 #include "ui/gallery/Gallery.h"
 
 namespace Features::Hub {
 
 void AddHubViews() {
   using UIBuilder::Gallery;
+  AddTeacherViews();
   Gallery::Add("MarkerBadges", [](Gallery& gallery) {
     auto& badges = gallery.Make<ReactiveList<MarkerBadge>>();
     for (Vector3 place : {Vector3(-2, -2, 8), Vector3(2, -3, 10)}) {

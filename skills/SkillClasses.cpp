@@ -5,6 +5,8 @@
 #include "skills/effects/HealingMarkEffect.h"
 #include "skills/effects/HealWaveEffect.h"
 #include "skills/effects/RamEffect.h"
+#include "skills/windows/SkillWindow.h"
+#include "skills/windows/TechTreeWindow.h"
 
 namespace Features::Player::Skills {
 
@@ -13,6 +15,13 @@ void AddSkillClasses() {
   ComponentClasses::Add<Views::HealingMarkEffect>();
   ComponentClasses::Add<Views::HealWaveEffect>();
   ComponentClasses::Add<Views::RamEffect>();
+  ComponentClasses::Add<Views::SimpleSkillWidget>();
+  ComponentClasses::Add<Views::SkillDragNDropWidget>();
+  ComponentClasses::Add<Views::SkillStatWidget>();
+  ComponentClasses::Add<Views::SkillWindow>();
+  ComponentClasses::Add<Views::TechTreeSkillWidget>();
+  ComponentClasses::Add<Views::TechTreeSlotWidget>();
+  ComponentClasses::Add<Views::TechTreeWindow>();
   ComponentClasses::Add<Views::WindWallEffect>();
 }
 

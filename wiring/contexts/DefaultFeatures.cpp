@@ -18,8 +18,10 @@
 #include "skills/buffs/PoisonedHealthController.h"
 #include "skills/casting/PlayerSkillsService.h"
 #include "skills/damage/AvoidedHitsTextController.h"
+#include "skills/learning/LevelTipsService.h"
 #include "skills/learning/PlayerStatsModel.h"
 #include "skills/learning/SkillsModel.h"
+#include "skills/learning/UnitTeacherService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCamera.h"
 #include "ui/notifications/NotificationsService.h"
@@ -60,6 +62,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Currencies::CurrenciesService>();
 
   features.Add<Player::Skills::Model::SkillsModel, Player::Skills::Model::IReadOnlySkillsModel>();
+  features.AddForHero<Player::Skills::UnitTeacherService>();
 
   features.AddForHero<Dialogs::DialogsController>();
   features.AddForHero<Leveling::StatsDistributionService>();
@@ -68,6 +71,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Portals::PortalsService>();
 
   features.Add<Tutorial::TutorialService>();
+  features.AddForHero<Player::Skills::LevelTipsService>();
 
   features.Add<Items::ItemsService>();
   features.Add<Items::Use::ItemsUseController>();

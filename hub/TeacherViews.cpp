@@ -1,0 +1,79 @@
+#include "hub/TeacherViews.h"
+
+#include "engine/input/Fingers.h"
+#include "engine/scene/Scenes.h"
+#include "items/gallery/InventoryStage.h"
+#include "skills/casting/SkillControllerFactory.h"
+#include "skills/learning/PlayerStatsModel.h"
+#include "skills/learning/SkillsModel.h"
+#include "skills/windows/SkillWindow.h"
+#include "skills/windows/TechTreeWindow.h"
+
+namespace Features::Hub {
+
+using namespace Backend::Shared::Operations;
+using namespace Player::Skills;
+using UIBuilder::Gallery;
+
+namespace {
+
+/// A hero of some levels and all that he has learned.
+class Pupil {
+public:
+  explicit Pupil(Gallery& gallery) : _gallery(gallery), _stage(gallery) {
+    Apply(DebugExperienceOperation{1'000'000});
+    for (const char* skillId : {"FanOfArrows", "FanOfArrows", "FanOfArrows", "Clap", "Trap", "DamageRangeUp"})
+      Apply(LevelUpSkillOperation{.SkillId = skillId});
+    Apply(SetSkillSlotOperation{.SkillId = "Clap", .SlotIndex = 2});
+    Apply(SetSkillSlotOperation{.SkillId = "DamageRangeUp", .SlotIndex = 0});
+    _stage.Add<SkillControllerFactory>();
+    _stage.Add<SkillsService>();
+    _stage.Add<Model::SkillsModel>();
+    _stage.Add<Leveling::StatsDistributionService>();
+    _stage.Add<Model::PlayerStatsModel>();
+  }
+
+  void ShowLessons() {
+    _gallery.Builder().ShowWindow<Views::TechTreeWindow>(
+        "TechTreeWindow", {Skills(), Stats(), _stage.Get<SkillsConfig>(), _gallery.Texts()});
+  }
+  void ShowSkill(const char* skillId) {
+    _gallery.Builder().ShowModalWindow<Views::SkillWindow>(
+        "SkillWindow", {Find(skillId), Skills(), Stats(), _stage.Get<SkillsConfig>(), _gallery.Texts()});
+  }
+  /// Takes a skill into the hand.
+  void Drag(const char* skillId) {
+    Fingers::Down(Fingers::Source::Screen, 1, {900, 400});
+    Scenes::FindFirst<Views::SkillDragNDropWidget>()->StartDrag(Find(skillId));
+  }
+
+private:
+  template <class TOperation>
+  void Apply(const TOperation& operation) {
+    _stage.Get<Network::IBackendService>().ProcessSharedOperation(operation);
+  }
+  const Model::IReadOnlySkillsModel& Skills() { return _stage.Get<Model::SkillsModel>(); }
+  const Model::IReadOnlyPlayerStatsModel& Stats() { return _stage.Get<Model::PlayerStatsModel>(); }
+  Model::IReadOnlySkillModel& Find(const char* skillId) {
+    return **std::ranges::find_if(Skills().Skills(), [&](const auto& skill) { return skill->Id == skillId; });
+  }
+
+  Gallery& _gallery;
+  Items::InventoryStage _stage;
+};
+
+}  // namespace
+
+void AddTeacherViews() {
+  Gallery::Add("TechTreeWindow", [](Gallery& gallery) { gallery.Make<Pupil>(gallery).ShowLessons(); });
+  Gallery::Add("TechTreeWindow.Drag", [](Gallery& gallery) {
+    auto& pupil = gallery.Make<Pupil>(gallery);
+    pupil.ShowLessons();
+    pupil.Drag("Trap");
+  });
+  for (const char* skillId : {"FanOfArrows", "Windmill", "DamageRangeUp"})
+    Gallery::Add(fmt::format("SkillWindow.{}", skillId),
+                 [skillId](Gallery& gallery) { gallery.Make<Pupil>(gallery).ShowSkill(skillId); });
+}
+
+}  // namespace Features::Hub

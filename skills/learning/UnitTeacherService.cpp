@@ -1,0 +1,84 @@
+#include "skills/learning/UnitTeacherService.h"
+
+#include "core/container/Service.h"
+#include "engine/base/AtEnd.h"
+#include "engine/tasks/Completion.h"
+
+namespace Features::Player::Skills {
+
+using Core::WindowType;
+using UIBuilder::WidgetGroup;
+
+UnitTeacherService::UnitTeacherService(UIBuilder::UIBuilderService& uiBuilderService, const SkillsConfig& skillsConfig,
+                                       PlayerSkillsService& playerSkillsService,
+                                       const LocalizationService& localizationService,
+                                       const Model::IReadOnlySkillsModel& skillsModel,
+                                       const Model::IReadOnlyPlayerStatsModel& playerStatsModel,
+                                       Notifications::NotificationsService& notificationsService,
+                                       InteractionController& interactionController, HeroFeatures& heroFeatures)
+    : _uiBuilderService(uiBuilderService),
+      _skillsConfig(skillsConfig),
+      _playerSkillsService(playerSkillsService),
+      _localizationService(localizationService),
+      _skillsModel(skillsModel),
+      _playerStatsModel(playerStatsModel),
+      _notificationsService(notificationsService) {
+  for (const UnitId& teacher : TeacherUnitIds()) interactionController.RegisterUnitInteraction(teacher);
+  heroFeatures.Add(HeroFeatures::WithUnit::TechTree, [this](const Text& unitId) { return OpenTechTree(unitId); });
+}
+
+Task<bool> UnitTeacherService::OpenTechTree(UnitId unitId) {
+  if (std::ranges::count(TeacherUnitIds(), unitId) == 0) co_return false;
+  auto closed = std::make_shared<Completion>();
+  Views::TechTreeWindow::SetupData lessons(_skillsModel, _playerStatsModel, _skillsConfig, _localizationService);
+  lessons.OnClose = [closed] { closed->Complete(); };
+  _techTreeWindow = _uiBuilderService.ShowWindow<Views::TechTreeWindow>(
+      "TechTreeWindow", lessons, 1,
+      {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}, .Reports = WindowType::Abilities});
+  AtEnd close([this] {
+    if (_techTreeWindow) _uiBuilderService.HideWindow(*_techTreeWindow);
+  });
+  Subscriptions choices;  // a drag may go on while the window fades out
+  _techTreeWindow->SlotClick.Subscribe(choices, this, &UnitTeacherService::SlotClick);
+  _techTreeWindow->SlotDrop.Subscribe(choices, this, &UnitTeacherService::SlotDrop);
+  Task<> wait = closed->Wait();
+  co_await wait;
+  co_return true;
+}
+
+void UnitTeacherService::SlotClick(const Text& skillId) {
+  Model::IReadOnlySkillModel& skill = FindSkill(skillId);
+  if (!skill.AvailableInBeta) return;
+  Views::SkillWindow::SetupData details(skill, _skillsModel, _playerStatsModel, _skillsConfig, _localizationService);
+  details.OnClose = [this] { _uiBuilderService.HideModalWindow(*_skillWindow); };
+  _skillWindow = _uiBuilderService.ShowModalWindow<Views::SkillWindow>("SkillWindow", details, 4,
+                                                                       {.Reports = WindowType::AbilityDetails});
+  _skillWindow->OnUpgrade.Subscribe(_subscriptions, [this, &skill] { LevelUp(skill); });
+}
+
+// The rules may refuse each of these. The model says at once what has come of it.
+
+void UnitTeacherService::SlotDrop(const Text& skillId, int32_t slotIndex, SkillType slotType) {
+  const auto& slot = FindSkill(skillId).SlotIndex;
+  auto before = slot.Value();
+  _playerSkillsService.SetSkillSlot(skillId, slotType, slotIndex);
+  if (slot.Value() != before)
+    _notificationsService.ShowNotification(_skillsConfig.SkillSlotUpdatedLocalizationKey,
+                                           &_techTreeWindow->SkillsNotificationsContainer());
+}
+
+void UnitTeacherService::LevelUp(Model::IReadOnlySkillModel& skill) {
+  int32_t before = skill.Level.Value();
+  _playerSkillsService.LevelUpSkill(skill.Id);
+  if (skill.Level.Value() != before) _notificationsService.ShowNotification(_skillsConfig.SkillUpgradedLocalizationKey);
+}
+
+Model::IReadOnlySkillModel& UnitTeacherService::FindSkill(const Text& skillId) const {
+  for (const auto& skill : _skillsModel.Skills())
+    if (skill->Id == skillId) return *skill;
+  throw std::out_of_range(fmt::format("there is no skill {}", skillId));
+}
+
+}  // namespace Features::Player::Skills
+
+template struct Core::Service<Features::Player::Skills::UnitTeacherService>;

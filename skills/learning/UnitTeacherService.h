@@ -1,0 +1,44 @@
+#pragma once
+#include "skills/casting/PlayerSkillsService.h"
+#include "skills/windows/SkillWindow.h"
+#include "skills/windows/TechTreeWindow.h"
+#include "ui/builder/UIBuilderService.h"
+#include "ui/notifications/NotificationsService.h"
+#include "units/interaction/InteractionController.h"
+
+namespace Features::Player::Skills {
+
+/// Opens the lessons when the hero turns to a teacher, and lets the rules do what the player chooses there.
+class UnitTeacherService {
+public:
+  UnitTeacherService(UIBuilder::UIBuilderService& uiBuilderService, const SkillsConfig& skillsConfig,
+                     PlayerSkillsService& playerSkillsService, const LocalizationService& localizationService,
+                     const Model::IReadOnlySkillsModel& skillsModel,
+                     const Model::IReadOnlyPlayerStatsModel& playerStatsModel,
+                     Notifications::NotificationsService& notificationsService,
+                     InteractionController& interactionController, HeroFeatures& heroFeatures);
+
+  const List<Text>& TeacherUnitIds() const { return _skillsConfig.TeachersUnitsIds; }
+
+  /// Lasts until the lessons are closed, and gives true. Gives false at once for whoever is no teacher.
+  Task<bool> OpenTechTree(UnitId unitId);
+
+private:
+  void SlotClick(const Text& skillId);
+  void SlotDrop(const Text& skillId, int32_t slotIndex, SkillType slotType);
+  void LevelUp(Model::IReadOnlySkillModel& skill);
+  Model::IReadOnlySkillModel& FindSkill(const Text& skillId) const;
+
+  UIBuilder::UIBuilderService& _uiBuilderService;
+  const SkillsConfig& _skillsConfig;
+  PlayerSkillsService& _playerSkillsService;
+  const LocalizationService& _localizationService;
+  const Model::IReadOnlySkillsModel& _skillsModel;
+  const Model::IReadOnlyPlayerStatsModel& _playerStatsModel;
+  Notifications::NotificationsService& _notificationsService;
+  Handle<Views::TechTreeWindow> _techTreeWindow;
+  Handle<Views::SkillWindow> _skillWindow;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Player::Skills

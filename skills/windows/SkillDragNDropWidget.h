@@ -1,0 +1,43 @@
+#pragma once
+#include "skills/windows/TechTreeSlotWidget.h"
+
+namespace Features::Player::Skills::Views {
+
+/// Carries the picture of a skill under the finger, from its tree or from a slot onto a slot.
+class SkillDragNDropWidget : public Component {
+public:
+  /// A skill was let go over a slot, whatever its type.
+  Event<Text, int32_t, SkillType> OnSkillDrop;
+  /// A drag has begun or ended.
+  Event<> Changed;
+
+  void Setup(const IReadOnlySkillsModel& skillsModel) { _skillsModel = &skillsModel; }
+
+  bool DragInProgress() const { return _currentSkill != nullptr; }
+  /// Whether the skill in the hand could lie in a slot of this type.
+  bool FitsInto(SkillType type) const;
+
+  /// Does nothing while another skill is dragged.
+  void StartDrag(IReadOnlySkillModel& skill);
+  /// Takes the skill out of a slot, if there is one.
+  void StartSlotDrag(SkillType type, int32_t index);
+  void SlotEnter(SkillType type, int32_t index) { _targetSlot = {index, type}; }
+  void SlotExit() { _targetSlot.reset(); }
+  /// Drops the skill, unless the system has taken the finger away.
+  void EndDrag(const PointerEvent& event);
+
+  RECORD(_dragWidget)
+
+protected:
+  void Update() override;
+
+private:
+  const SimpleSkillWidget* _dragWidget = nullptr;
+
+  const IReadOnlySkillsModel* _skillsModel = nullptr;
+  IReadOnlySkillModel* _currentSkill = nullptr;
+  Handle<SimpleSkillWidget> _currentDragWidget;
+  std::optional<std::pair<int32_t, SkillType>> _targetSlot;  // under the finger
+};
+
+}  // namespace Features::Player::Skills::Views

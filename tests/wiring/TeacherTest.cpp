@@ -1,0 +1,132 @@
+#include "backend/IBackendService.h"
+#include "PlayedGame.h"
+#include "skills/learning/IReadOnlySkillsModel.h"
+#include "skills/windows/SkillWindow.h"
+#include "skills/windows/TechTreeWindow.h"
+#include "units/interaction/HeroFeatures.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Backend::Shared::Operations;
+using namespace Features::Player::Skills;
+
+/// The hero and his teacher by the tower.
+class TeacherTest : public PlayedGame {
+protected:
+  void OpenLessons() {
+    Travel(Get<Units::UnitsService>().GetUnitView("teacher").GetTransform().Position(), 1.6f);
+    Tap("Interaction");
+    Run(0.4f);
+    ASSERT_TRUE(Scenes::FindFirst<Views::TechTreeWindow>());
+  }
+  void Choose(const std::string& element) {
+    Tap(element);
+    Run(0.3f);
+  }
+  template <class TOperation>
+  void Apply(const TOperation& operation) {
+    Get<Network::IBackendService>().ProcessSharedOperation(operation);
+  }
+  Player::IHeroSkills::SlotState Slot(int slot) { return Get<Player::HeroFeatures>().Skills->GetSlotState(slot); }
+
+  /// What lies in the hero's slots, the passive ones behind the bar.
+  std::string Slots() {
+    std::string text;
+    for (auto [type, count] : {std::pair(SkillType::Active, 4), {SkillType::Passive, 2}}) {
+      if (type == SkillType::Passive) text += "| ";
+      for (int32_t i = 0; i < count; i++) {
+        auto* skill = Views::FindInSlot(Get<Model::IReadOnlySkillsModel>(), type, i);
+        text += skill ? skill->Id.Value() + " " : "- ";
+      }
+    }
+    return text;
+  }
+  static size_t CountMessages() {
+    auto& messages = Scenes::FindFirst<Views::TechTreeWindow>()->SkillsNotificationsContainer();
+    return messages.GetObject().FindAllInChildren<Notifications::NotificationWidget>().size();
+  }
+};
+
+TEST_F(TeacherTest, TheFirstPointBecomesAButtonThatStaysAfterARestart) {
+  auto isSignShown = [] { return UserInterface::FindPoint("NewLevel", {0, 0}).has_value(); };
+  EXPECT_TRUE(isSignShown());
+  TakePicture("teacher-1-sign");
+  OpenLessons();
+  TakePicture("teacher-2-lessons");
+  Choose("Clap");
+  TakePicture("teacher-3-clap");
+  Choose("Learn");
+  TakePicture("teacher-4-learned");
+  EXPECT_FALSE(UserInterface::FindPoint("Learn", {0, 0}));  // there was one point
+  Choose("Close");
+  EXPECT_FALSE(Scenes::FindFirst<Views::SkillWindow>());
+  Grab("Clap");
+  MoveTo("Active2");
+  TakePicture("teacher-5-drag");
+  Release();
+  Run(0.3f);
+  TakePicture("teacher-6-slot");
+  Choose("Close");
+  EXPECT_FALSE(Scenes::FindFirst<Views::TechTreeWindow>());
+  TakePicture("teacher-7-street");
+  EXPECT_FALSE(isSignShown());
+  EXPECT_TRUE(Slot(1).IsAvailable);
+
+  _game.reset();
+  _game.emplace();
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  EXPECT_EQ(Slots(), "FanOfArrows Clap - - | - - ");
+}
+
+TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
+  Apply(DebugExperienceOperation{1'000'000});
+  for (const char* skillId : {"Clap", "DamageRangeUp"}) Apply(LevelUpSkillOperation{.SkillId = skillId});
+  OpenLessons();
+  struct Case {
+    const char* From;
+    std::vector<std::string> Over;
+    const char* Slots;
+    bool IsAnnounced;
+  };
+  for (const Case& drag : {Case{"Clap", {"Active3"}, "FanOfArrows - Clap - | - - ", true},
+                           {"Active3", {"Active2"}, "FanOfArrows Clap - - | - - ", true},
+                           {"Active2", {"Active1"}, "Clap FanOfArrows - - | - - ", true},
+                           {"Active1", {"Active2", "Active1"}, "Clap FanOfArrows - - | - - ", false},
+                           {"Active1", {"Passive1"}, "Clap FanOfArrows - - | - - ", false},
+                           {"Active1", {"Active4", "Trap"}, "Clap FanOfArrows - - | - - ", false},
+                           {"Active4", {"Active3"}, "Clap FanOfArrows - - | - - ", false},
+                           {"Ram", {"Active3"}, "Clap FanOfArrows - - | - - ", false},
+                           {"DamageRangeUp", {"Active3"}, "Clap FanOfArrows - - | - - ", false},
+                           {"DamageRangeUp", {"Passive2"}, "Clap FanOfArrows - - | - DamageRangeUp ", true}}) {
+    SCOPED_TRACE(fmt::format("{} to {}", drag.From, drag.Over.back()));
+    ASSERT_TRUE(RunUntil([] { return CountMessages() == 0; }));
+    Drag(drag.From, drag.Over);
+    EXPECT_EQ(Slots(), drag.Slots);
+    EXPECT_EQ(CountMessages() > 0, drag.IsAnnounced);
+  }
+
+  std::string before = Slots();
+  Grab("Active1");
+  MoveTo("Active4");
+  Fingers::Cancel(Fingers::Source::Screen, 1);  // a call comes in
+  Run(0.1f);
+  EXPECT_EQ(Slots(), before);
+  EXPECT_FALSE(Scenes::FindFirst<Views::SkillDragNDropWidget>()->DragInProgress());
+
+  Grab("Active1");
+  MoveTo("Active4");
+  Scenes::FindFirst<Views::TechTreeWindow>()
+      ->GetTransform()
+      .Find("Panel/Close")
+      ->GetObject()
+      .Get<Button>()
+      .Clicked.Raise();
+  Run(0.04f);
+  Release();
+  Run(0.3f);
+  EXPECT_EQ(Slots(), before);
+}
+
+}  // namespace
+}  // namespace Wiring
