@@ -21,8 +21,10 @@ namespace {
 class Pupil {
 public:
   explicit Pupil(Gallery& gallery) : _gallery(gallery), _stage(gallery) {
-    Apply(DebugExperienceOperation{1'000'000});
-    for (const char* skillId : {"FanOfArrows", "FanOfArrows", "FanOfArrows", "Clap", "Trap", "DamageRangeUp"})
+    for (int level = 0; level < 20; level++) Apply(DebugExperienceOperation{100'000});
+    for (int point = 0; point < 30; point++) Apply(DistributeStatPoint{.StatId = Units::StatId::Strength});
+    for (const char* skillId :
+         {"FanOfArrows", "FanOfArrows", "FanOfArrows", "FanOfArrows", "Clap", "Clap", "Trap", "DamageRangeUp"})
       Apply(LevelUpSkillOperation{.SkillId = skillId});
     Apply(SetSkillSlotOperation{.SkillId = "Clap", .SlotIndex = 2});
     Apply(SetSkillSlotOperation{.SkillId = "DamageRangeUp", .SlotIndex = 0});

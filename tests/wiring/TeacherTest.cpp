@@ -80,8 +80,10 @@ TEST_F(TeacherTest, TheFirstPointBecomesAButtonThatStaysAfterARestart) {
 }
 
 TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
-  Apply(DebugExperienceOperation{1'000'000});
-  for (const char* skillId : {"Clap", "DamageRangeUp"}) Apply(LevelUpSkillOperation{.SkillId = skillId});
+  for (const char* skillId : {"Clap", "DamageRangeUp"}) {
+    Apply(DebugExperienceOperation{100'000});
+    Apply(LevelUpSkillOperation{.SkillId = skillId});
+  }
   OpenLessons();
   struct Case {
     const char* From;
