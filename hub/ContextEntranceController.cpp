@@ -1,10 +1,10 @@
 #include "hub/ContextEntranceController.h"
 
 #include "core/container/Service.h"
-#include "core/context/CurrentDungeonConfig.h"
 #include "core/helpers/TriggerTracker.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "shared/data/NetworkTypesExtensions.h"
+#include "world/dungeon/NextDungeon.h"
 
 namespace Features::Hub::Interactable {
 
@@ -32,9 +32,7 @@ void ContextEntranceController::OnEntered(const Collider& collider) {
   if (_switchStarted || _unitsService.GetBodyOwnerUnitId(collider) != _heroUnitSelectionService.SelectedHeroId())
     return;
   _switchStarted = true;
-  const Text& next = _dungeonService.NextDungeon();
-  _contextSwitcher.SwitchContext(_dungeonService.GetDungeonContext(next),
-                                 ContextParameters().Append(CurrentDungeonConfig{.Id = next}));
+  Dungeon::EnterNextDungeon(_contextSwitcher, _dungeonService);
 }
 
 }  // namespace Features::Hub::Interactable

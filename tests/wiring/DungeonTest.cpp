@@ -1,5 +1,6 @@
 #include <malloc.h>
 
+#include "items/ground/DropController.h"
 #include "PlayedGame.h"
 #include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/world/DungeonService.h"
@@ -7,6 +8,7 @@
 #include "units/combat/DeathService.h"
 #include "units/interaction/CustomInteractablesService.h"
 #include "world/dungeon/DungeonEnemySpawnService.h"
+#include "world/map/HUDMinimapWidget.h"
 #include "world/map/MinimapExplorationService.h"
 #include "world/portals/TownPortalService.h"
 
@@ -67,6 +69,13 @@ protected:
     Tap("Interaction");
     Run(0.2f);
   }
+  /// Uses everything of these types within one frame, from wherever he stands.
+  void Use(std::initializer_list<Text> types) {
+    auto& interactables = Get<Player::CustomInteractablesService>();
+    for (const Text& type : types)
+      for (const auto& thing : std::vector(interactables.Interactables()))
+        if (thing.Type == type) interactables.Interact(thing.Id);
+  }
 
   const Core::Context* _place = nullptr;  // where he has arrived
 };
@@ -98,7 +107,10 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   units.GetRuntimeStats(dead)[Units::RuntimeStatId::Health].Set(0);
   Get<Death::DeathService>().KillUnit({.Killer = {}, .Unit = dead});
   units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health].Set(7);
-  Run(0.1f);
+  Use({"Chest"});
+  Run(2);
+  size_t loot = Get<Items::Controllers::DropController>().Items().size();
+  EXPECT_GT(loot, 0u);
   int32_t seed = Rooms().Seed();
   TakePicture("portal-1-before");
 
@@ -128,7 +140,21 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   EXPECT_EQ(Get<MinimapExplorationService>().GetExploredAreas(), areas);
   EXPECT_LT(glm::distance(Hero().Position(), portal), 1);
   EXPECT_FALSE(Get<Units::UnitsService>().GetRuntimeStats(dead).Alive().Value());
+  Run(2);
+  EXPECT_EQ(Get<Items::Controllers::DropController>().Items().size(), loot) << "what he left on the ground";
+  TakePicture("portal-5-later");
   EXPECT_FALSE(Get<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened());
+}
+
+TEST_F(DungeonTest, TheMapOpensAndClosesByTouch) {
+  auto& map = *Scenes::FindFirst<Minimap::HUDMinimapWidget>();
+  const auto* small = &map.CurrentMinimapWidget();
+  Travel(InExit({-4, 0, 0}), 1);
+  Tap("Small");
+  EXPECT_NE(&map.CurrentMinimapWidget(), small);
+  TakePicture("map-open");
+  Tap("Large");
+  EXPECT_EQ(&map.CurrentMinimapWidget(), small);
 }
 
 TEST_F(DungeonTest, WhoeverComesFromABrokenSaveStandsInTownOrAtTheEntrance) {
@@ -183,11 +209,6 @@ TEST_F(DungeonTest, EveryWayOutCountsOnceAlsoWhenAnotherIsTakenWithIt) {
     Run(0.06f);  // the triggers know by now who stood in them from the beginning
     const Core::Context* context = _game->CurrentContext();
 
-    auto& interactables = Get<Player::CustomInteractablesService>();
-    auto use = [&](const Text& type) {
-      for (const auto& thing : std::vector(interactables.Interactables()))
-        if (thing.Type == type) interactables.Interact(thing.Id);
-    };
     bool isExit = way.Completed;
     Vector3 place =
         isExit ? InExit(way.Place) : Rooms().DungeonRooms().front().View->GetTransform().PointToWorld(way.Place);
@@ -195,10 +216,7 @@ TEST_F(DungeonTest, EveryWayOutCountsOnceAlsoWhenAnotherIsTakenWithIt) {
       Get<Units::UnitsService>().GetUnitView("Hero").Agent().Warp(place);
       ASSERT_TRUE(RunUntil([&] { return _game->CurrentContext() != context; }, 1));
     } else {
-      use(way.Portal);
-      use(way.Portal);
-      use("DeeperPortal");
-      use("HomePortal");
+      Use({way.Portal, way.Portal, "DeeperPortal", "HomePortal"});
     }
     ASSERT_NE(_game->CurrentContext(), context);
     ASSERT_TRUE(RunUntil([&] { return IsIn(way.Scene); }));

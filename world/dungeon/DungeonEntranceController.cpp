@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "core/context/HubParameters.h"
+#include "world/dungeon/NextDungeon.h"
 
 namespace Features::Dungeon {
 
@@ -48,9 +49,7 @@ void DungeonEntranceController::OnEnterEntrance() {
 void DungeonEntranceController::OnEnterExit() {
   if (std::exchange(_switchStarted, true)) return;
   Complete();
-  const Text& next = _dungeonService.NextDungeon();
-  _contextSwitcher.SwitchContext(_dungeonService.GetDungeonContext(next),
-                                 ContextParameters().Append(CurrentDungeonConfig{.Id = next}));
+  EnterNextDungeon(_contextSwitcher, _dungeonService);
 }
 
 void DungeonEntranceController::OnEnterHubPortalExit() {

@@ -60,7 +60,7 @@ void ShowRooms(const std::string& land) {
     }
   auto& camera = *Scenes::FindFirst<Engine::Camera>();
   camera.FieldOfView = 10;  // from far away, so that all are seen from the same side
-  float distance = (Columns * Wide / 2) / (std::tan(camera.FieldOfView / 2 / DegreesPerRadian) * 16 / 9);
+  float distance = ((Columns + 1) * Wide / 2) / (std::tan(camera.FieldOfView / 2 / DegreesPerRadian) * 16 / 9);
   Vector3 middle{(Columns - 1) * Wide / 2, 0, -float((count - 1) / Columns) * Deep / 2};
   Quaternion turn = FromEuler({Pitch, 0, 0});
   camera.GetTransform().SetPose(middle - turn * Forward * distance, turn);

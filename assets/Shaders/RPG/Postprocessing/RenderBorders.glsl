@@ -16,6 +16,6 @@ void main() {
     least = min(least, near);
     most = max(most, near);
   }
-  vec4 fill = vec4(_FillColor.rgb, 1) * sqrt(_FillColor.a / _Color.a) * ground;
+  vec4 fill = vec4(_FillColor.rgb, 1) * pow(_FillColor.a / _Color.a, 0.25) * ground;
   oColor = mix(fill, vec4(_Color.rgb, 1), most - least);
 }
