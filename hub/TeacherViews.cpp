@@ -73,6 +73,11 @@ void AddTeacherViews() {
     pupil.ShowLessons();
     pupil.Drag("Trap");
   });
+  Gallery::Add("TechTreeWindow.Stats", [](Gallery& gallery) {
+    gallery.Make<Pupil>(gallery).ShowLessons();
+    Scenes::FindFirst<UIControls::TabGroupWidget>()->OnTabSelected(
+        Scenes::FindFirst<UIControls::TabGroupWidget>()->Tabs.back());
+  });
   for (const char* skillId : {"FanOfArrows", "Windmill", "DamageRangeUp"})
     Gallery::Add(fmt::format("SkillWindow.{}", skillId),
                  [skillId](Gallery& gallery) { gallery.Make<Pupil>(gallery).ShowSkill(skillId); });

@@ -19,6 +19,7 @@ void AddSkillClasses() {
   ComponentClasses::Add<Views::SkillDragNDropWidget>();
   ComponentClasses::Add<Views::SkillStatWidget>();
   ComponentClasses::Add<Views::SkillWindow>();
+  ComponentClasses::Add<Views::StatsGroupWidget>();
   ComponentClasses::Add<Views::TechTreeSkillWidget>();
   ComponentClasses::Add<Views::TechTreeSlotWidget>();
   ComponentClasses::Add<Views::TechTreeWindow>();

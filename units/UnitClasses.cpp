@@ -16,6 +16,7 @@
 #include "units/interaction/CustomInteractablesService.h"
 #include "units/looks/AnimationInfo.h"
 #include "units/registry/UnitReferenceContainer.h"
+#include "units/stats/MercenaryStatWidget.h"
 #include "units/stats/StatInfoWidget.h"
 
 namespace Features::Units {
@@ -24,6 +25,7 @@ void AddUnitClasses() {
   ComponentClasses::Add<UnitReferenceContainer>();
   ComponentClasses::Add<AnimationEventsReferenceContainer>();
   ComponentClasses::Add<AnimationInfo>();
+  ComponentClasses::Add<MercenaryStatWidget>();
   ComponentClasses::Add<StatInfoWidget>();
   ComponentClasses::Add<RigidbodyController>();
   ComponentClasses::Add<CharacterControllerPush>();

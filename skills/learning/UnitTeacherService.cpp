@@ -10,6 +10,7 @@ using Core::WindowType;
 using UIBuilder::WidgetGroup;
 
 UnitTeacherService::UnitTeacherService(UIBuilder::UIBuilderService& uiBuilderService, const SkillsConfig& skillsConfig,
+                                       Leveling::StatsDistributionService& statsDistributionService,
                                        PlayerSkillsService& playerSkillsService,
                                        const LocalizationService& localizationService,
                                        const Model::IReadOnlySkillsModel& skillsModel,
@@ -18,6 +19,7 @@ UnitTeacherService::UnitTeacherService(UIBuilder::UIBuilderService& uiBuilderSer
                                        InteractionController& interactionController, HeroFeatures& heroFeatures)
     : _uiBuilderService(uiBuilderService),
       _skillsConfig(skillsConfig),
+      _statsDistributionService(statsDistributionService),
       _playerSkillsService(playerSkillsService),
       _localizationService(localizationService),
       _skillsModel(skillsModel),
@@ -41,6 +43,7 @@ Task<bool> UnitTeacherService::OpenTechTree(UnitId unitId) {
   Subscriptions choices;  // a drag may go on while the window fades out
   _techTreeWindow->SlotClick.Subscribe(choices, this, &UnitTeacherService::SlotClick);
   _techTreeWindow->SlotDrop.Subscribe(choices, this, &UnitTeacherService::SlotDrop);
+  _techTreeWindow->StatUpgradeClicked.Subscribe(choices, this, &UnitTeacherService::StatUpgradeClicked);
   Task<> wait = closed->Wait();
   co_await wait;
   co_return true;
@@ -64,7 +67,16 @@ void UnitTeacherService::SlotDrop(const Text& skillId, int32_t slotIndex, SkillT
   _playerSkillsService.SetSkillSlot(skillId, slotType, slotIndex);
   if (slot.Value() != before)
     _notificationsService.ShowNotification(_skillsConfig.SkillSlotUpdatedLocalizationKey,
-                                           &_techTreeWindow->SkillsNotificationsContainer());
+                                           &_techTreeWindow->NotificationsContainer());
+}
+
+void UnitTeacherService::StatUpgradeClicked(Units::StatId stat) {
+  const auto& points = _playerStatsModel.DistributedPoints(stat);
+  int32_t before = points.Value();
+  _statsDistributionService.Distribute(stat);
+  if (points.Value() != before)
+    _notificationsService.ShowNotification(_skillsConfig.StatUpgradedLocalizationKey,
+                                           &_techTreeWindow->NotificationsContainer());
 }
 
 void UnitTeacherService::LevelUp(Model::IReadOnlySkillModel& skill) {

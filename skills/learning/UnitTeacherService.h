@@ -1,5 +1,6 @@
 #pragma once
 #include "skills/casting/PlayerSkillsService.h"
+#include "skills/learning/StatsDistributionService.h"
 #include "skills/windows/SkillWindow.h"
 #include "skills/windows/TechTreeWindow.h"
 #include "ui/builder/UIBuilderService.h"
@@ -12,6 +13,7 @@ namespace Features::Player::Skills {
 class UnitTeacherService {
 public:
   UnitTeacherService(UIBuilder::UIBuilderService& uiBuilderService, const SkillsConfig& skillsConfig,
+                     Leveling::StatsDistributionService& statsDistributionService,
                      PlayerSkillsService& playerSkillsService, const LocalizationService& localizationService,
                      const Model::IReadOnlySkillsModel& skillsModel,
                      const Model::IReadOnlyPlayerStatsModel& playerStatsModel,
@@ -26,11 +28,13 @@ public:
 private:
   void SlotClick(const Text& skillId);
   void SlotDrop(const Text& skillId, int32_t slotIndex, SkillType slotType);
+  void StatUpgradeClicked(Units::StatId stat);
   void LevelUp(Model::IReadOnlySkillModel& skill);
   Model::IReadOnlySkillModel& FindSkill(const Text& skillId) const;
 
   UIBuilder::UIBuilderService& _uiBuilderService;
   const SkillsConfig& _skillsConfig;
+  Leveling::StatsDistributionService& _statsDistributionService;
   PlayerSkillsService& _playerSkillsService;
   const LocalizationService& _localizationService;
   const Model::IReadOnlySkillsModel& _skillsModel;

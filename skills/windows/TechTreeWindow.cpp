@@ -14,16 +14,23 @@ TechTreeWindow::SetupData::SetupData(const IReadOnlySkillsModel& skills, const I
     : Skills(skills),
       Stats(stats),
       Title(texts.Localize(config.TeacherWindowTitleLocalizationKey)),
+      StatPointsTitle(texts.Localize(config.StatPointsLocalizationKey)),
       SkillPointsTitle(texts.Localize(config.SkillPointsLocalizationKey)),
       PassiveSkillsTitle(texts.Localize(config.PassiveSkillsLocalizationKey)),
       ActiveSkillsTitle(texts.Localize(config.ActiveSkillsLocalizationKey)),
       GeneralTipTitle(texts.Localize(config.GeneralTipLocalizationKey)) {
   for (const Text& category : config.CategoryLocalizations) CategoryTitles.push_back(texts.Localize(category));
+  for (const auto& group : config.DisplayedStats) {
+    std::vector<Units::StatId> shown(group.DependentStats.begin(), group.DependentStats.end());
+    shown.push_back(group.StatId);
+    StatsGroups.push_back({texts.Localize(group.DescriptionLocalizationKey), std::move(shown), stats});
+  }
 }
 
 void TechTreeWindow::Setup(const SetupData& setupData, Canvas&) {
   UIControls::BindClick(*_closeButton, _subscriptions, setupData.OnClose);
   _title->Text = setupData.Title;
+  _statPointsName->Text = setupData.StatPointsTitle;
   _skillPointsName->Text = setupData.SkillPointsTitle;
   _activeSkillsName->Text = setupData.ActiveSkillsTitle;
   _passiveSkillsName->Text = setupData.PassiveSkillsTitle;
@@ -41,9 +48,19 @@ void TechTreeWindow::Setup(const SetupData& setupData, Canvas&) {
       [this](const Text& skillId, int32_t index, SkillType type) { SlotDrop.Raise(skillId, index, type); });
   _tabGroup->RefreshSelection();
 
-  auto showPoints = [this](int32_t points) { _skillPointsValue->Text = fmt::format("{}", points); };
-  skills.SkillPoints().OnChange().Subscribe(_subscriptions, showPoints);
-  showPoints(skills.SkillPoints().Value());
+  for (const auto& group : setupData.StatsGroups) {
+    auto& widget = Instantiate(*_statsGroupWidgetPrefab, *_statsRoot);
+    widget.Setup(group);
+    widget.OnUpgrade.Subscribe(_subscriptions, [this](Units::StatId stat) { StatUpgradeClicked.Raise(stat); });
+  }
+  Follow(skills.SkillPoints(), *_skillPointsValue);
+  Follow(setupData.Stats.StatPoints(), *_statPointsValue);
+}
+
+void TechTreeWindow::Follow(const IReadOnlyReactiveValue<int32_t>& points, TextLabel& label) {
+  auto show = [&label](int32_t count) { label.Text = fmt::format("{}", count); };
+  points.OnChange().Subscribe(_subscriptions, show);
+  show(points.Value());
 }
 
 void TechTreeWindow::Build(const SkillTree& tree, const IReadOnlySkillsModel& skills) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "skills/learning/IReadOnlyPlayerStatsModel.h"
 #include "skills/windows/SkillDragNDropWidget.h"
+#include "skills/windows/StatsGroupWidget.h"
 #include "skills/windows/TechTreeSkillWidget.h"
 #include "ui/builder/WindowBase.h"
 #include "ui/controls/AdvancedButton.h"
@@ -9,8 +9,6 @@
 
 namespace Features::Player::Skills::Views {
 
-using Model::IReadOnlyPlayerStatsModel;
-
 /// Where the skills of a category stand.
 struct SkillTree {
   std::string Category;
@@ -18,7 +16,7 @@ struct SkillTree {
   RECORD(Category, Root)
 };
 
-/// The lessons of a teacher: the trees of skills, and the slots that they can be laid into.
+/// The lessons of a teacher: the trees of skills, the slots that they can be laid into, and the hero's attributes.
 class TechTreeWindow : public UIBuilder::WindowBase {
 public:
   using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
@@ -29,8 +27,10 @@ public:
 
     const IReadOnlySkillsModel& Skills;
     const IReadOnlyPlayerStatsModel& Stats;
+    std::vector<StatsGroupWidget::SetupData> StatsGroups;
     std::string Title;
     std::vector<std::string> CategoryTitles;
+    std::string StatPointsTitle;
     std::string SkillPointsTitle;
     std::string PassiveSkillsTitle;
     std::string ActiveSkillsTitle;
@@ -42,14 +42,17 @@ public:
   Event<Text> SlotClick;
   /// He lets a skill go over a slot.
   Event<Text, int32_t, SkillType> SlotDrop;
+  /// He spends a point on an attribute.
+  Event<Units::StatId> StatUpgradeClicked;
 
   void Setup(const SetupData& setupData, Canvas& canvas);
 
-  Notifications::NotificationsContainer& SkillsNotificationsContainer() { return *_skillsNotificationsContainer; }
+  Notifications::NotificationsContainer& NotificationsContainer() { return *_notificationsContainer; }
 
   RECORD(_closeButton, _categories, _title, _skillPointsName, _activeSkillsName, _passiveSkillsName, _generalTip,
          _skillPointsValue, _skillTrees, _skillWidgetPrefab, _cellSize, _activeSlots, _passiveSlots, _tabGroup,
-         _skillDragNDropWidget, _skillsNotificationsContainer)
+         _skillDragNDropWidget, _notificationsContainer, _statPointsName, _statPointsValue, _statsGroupWidgetPrefab,
+         _statsRoot)
 
 private:
   using Slots = std::vector<Handle<TechTreeSlotWidget>>;
@@ -57,6 +60,7 @@ private:
   void Build(const SkillTree& tree, const IReadOnlySkillsModel& skills);
   void SetupSlots(const Slots& slots, SkillType type, const IReadOnlySkillsModel& skills);
   void ShowWantingSlots();
+  void Follow(const IReadOnlyReactiveValue<int32_t>& points, TextLabel& label);
 
   Handle<Button> _closeButton;
   std::vector<Handle<TextLabel>> _categories;
@@ -73,7 +77,11 @@ private:
   Slots _passiveSlots;
   Handle<UIControls::TabGroupWidget> _tabGroup;
   Handle<SkillDragNDropWidget> _skillDragNDropWidget;
-  Handle<Notifications::NotificationsContainer> _skillsNotificationsContainer;
+  Handle<Notifications::NotificationsContainer> _notificationsContainer;
+  Handle<TextLabel> _statPointsName;
+  Handle<TextLabel> _statPointsValue;
+  const StatsGroupWidget* _statsGroupWidgetPrefab = nullptr;
+  Handle<Transform> _statsRoot;
   Subscriptions _subscriptions;
 };
 

@@ -43,7 +43,7 @@ protected:
     return text;
   }
   static size_t CountMessages() {
-    auto& messages = Scenes::FindFirst<Views::TechTreeWindow>()->SkillsNotificationsContainer();
+    auto& messages = Scenes::FindFirst<Views::TechTreeWindow>()->NotificationsContainer();
     return messages.GetObject().FindAllInChildren<Notifications::NotificationWidget>().size();
   }
 };
@@ -77,6 +77,25 @@ TEST_F(TeacherTest, TheFirstPointBecomesAButtonThatStaysAfterARestart) {
   _game.emplace();
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   EXPECT_EQ(Slots(), "FanOfArrows Clap - - | - - ");
+}
+
+TEST_F(TeacherTest, PointsInStrengthOpenTheNextLevel) {
+  Apply(DebugExperienceOperation{100'000});
+  OpenLessons();
+  Choose("FanOfArrows");
+  EXPECT_FALSE(UserInterface::FindPoint("Learn", {0, 0}));  // he is too weak
+  Choose("Close");
+  Choose("Stats");
+  TakePicture("teacher-8-stats");
+  Choose("Strength");
+  Choose("Strength");
+  TakePicture("teacher-9-stronger");
+  EXPECT_EQ(Get<Model::IReadOnlyPlayerStatsModel>().DistributedPoints(Units::StatId::Strength).Value(), 2);
+  EXPECT_GT(CountMessages(), 0u);
+  Choose("Might");
+  Choose("FanOfArrows");
+  Choose("Learn");
+  EXPECT_EQ(Get<Model::IReadOnlySkillsModel>().Skills().front()->Level.Value(), 2);
 }
 
 TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
