@@ -1,34 +1,24 @@
 #include "skills/active/ClapSkill.h"
 
 #include "core/container/Service.h"
-#include "core/pool/PoolExtensions.h"
 #include "engine/tasks/Wait.h"
-#include "skills/active/Targets.h"
 #include "skills/buffs/StunBuff.h"
 
 namespace Features::Player::Skills {
 
 Task<> ClapSkill::Use(SkillUse use) {
   constexpr float WindUp = 1.2f, Recovery = 0.3f;
-  if (auto caster = _unitsService.TryGetUnit(use.CasterId)) caster->View.AnimatorProxy().SetTrigger("cast");
+  _kit.Animate(use, "cast");
   co_await Delay(WindUp);
-  Strike(use);
-  co_await Delay(Recovery);
-}
-
-void ClapSkill::Strike(const SkillUse& use) {
-  auto caster = _unitsService.TryGetUnit(use.CasterId);
-  if (!caster) return;
-  Vector3 place = caster->View.GetTransform().Position();
-  for (const UnitId& enemyId : EnemiesAround(place, use[SkillStatId::Range], *caster, _unitsService, _teamsService)) {
-    _attackController.DamageUnit({.Attacker = use.CasterId,
-                                  .Target = enemyId,
-                                  .Damage = use[SkillStatId::Damage],
-                                  .Skill = use.Config.SkillId,
-                                  .Type = use.Config.DamageType});
-    _buffsService.AddBuff<Buffs::StunBuff>(use.CasterId, enemyId, use[SkillStatId::Duration]);
+  auto caster = _kit.Caster(use);
+  if (!caster) co_return;
+  Area area{PlaceOf(*caster), use[SkillStatId::Range]};
+  for (const UnitId& enemyId : _kit.Enemies(caster->Data.TeamId, area)) {
+    _kit.Hurt(use, enemyId);
+    _kit.Befall<Buffs::StunBuff>(use, enemyId, use[SkillStatId::Duration]);
   }
-  PlayAndPushEffect(_componentsPoolService, use.Config.CastEffectPath, place, Quaternion(1, 0, 0, 0));
+  _kit.PlayEffect(use.Config.CastEffectPath, area.Center);
+  co_await Delay(Recovery);
 }
 
 }  // namespace Features::Player::Skills

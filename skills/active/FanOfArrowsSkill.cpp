@@ -3,45 +3,45 @@
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
 #include "engine/tasks/Wait.h"
-#include "units/registry/TemporaryModificator.h"
 
 namespace Features::Player::Skills {
 
+namespace {
+
+constexpr float Reach = 15;  // of a knife
+
+}  // namespace
+
 Task<> FanOfArrowsSkill::Use(SkillUse use) {
   constexpr float WindUp = 0.1f, Recovery = 0.2f, AnimationSpeed = 2;
-  auto caster = _unitsService.TryGetUnit(use.CasterId);
+  auto caster = _kit.Caster(use);
   if (!caster) co_return;
-  Units::TemporaryModificator faster(_unitsService, use.CasterId, Units::StatId::MoveSpeed,
-                                     Units::ModificationType::Absolute, use[SkillStatId::MoveSpeedUp]);
-  Vector3 aim = Aim(*caster);
+  Units::TemporaryModificator faster = _kit.Raise(use.CasterId, StatId::MoveSpeed, use[SkillStatId::MoveSpeedUp]);
+  Vector3 aim = Aim(use, *caster);
   caster->View.AnimatorProxy().SetSpeed(AnimationSpeed);
   AtEnd release([&] {
-    auto unit = _unitsService.TryGetUnit(use.CasterId);
-    if (!unit) return;
-    unit->View.AnimatorProxy().SetSpeed(1);
-    _unitsService.GetUnitController(use.CasterId).TargetRotationPosition = Vector3(0);
+    if (auto unit = _kit.Caster(use)) unit->View.AnimatorProxy().SetSpeed(1);
+    _kit.TurnTo(use, Vector3(0));
   });
-  caster->View.AnimatorProxy().SetTrigger("cast4");
-  if (!use.Config.CastSoundPath.IsNoneOrEmpty())
-    _soundService.PlaySound(use.Config.CastSoundPath, caster->View.GetTransform().Position());
+  _kit.Animate(use, "cast4");
+  _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);
   co_await Delay(WindUp);
   Throw(use, aim);
   co_await Delay(Recovery);
 }
 
-Vector3 FanOfArrowsSkill::Aim(const Units::UnitInstance& caster) const {
-  Units::IUnitController& controller = _unitsService.GetUnitController(caster.Id);
-  const Transform& place = caster.View.GetTransform();
-  auto target = _unitsService.TryGetUnit(controller.PotentialAttackTargetId());
-  if (!target) return place.Forward();
-  controller.TargetRotationPosition = target->View.GetTransform().Position();
-  Vector3 aim = OnGround(controller.TargetRotationPosition - place.Position());
-  return IsZero(aim) ? place.Forward() : Normalize(aim);
+Vector3 FanOfArrowsSkill::Aim(const SkillUse& use, const UnitInstance& caster) const {
+  Vector3 forward = caster.View.GetTransform().Forward();
+  auto target = _kit.Target(use, Reach);
+  if (!target) return forward;
+  _kit.TurnTo(use, PlaceOf(*target));
+  Vector3 aim = OnGround(PlaceOf(*target) - PlaceOf(caster));
+  return IsZero(aim) ? forward : Normalize(aim);
 }
 
 void FanOfArrowsSkill::Throw(const SkillUse& use, Vector3 aim) {
-  constexpr float Speed = 17, Reach = 15;
-  auto caster = _unitsService.TryGetUnit(use.CasterId);
+  constexpr float Speed = 17;
+  auto caster = _kit.Caster(use);
   int count = Round(use[SkillStatId::ProjectilesCount]);
   if (!caster || count < 1) return;
   const Units::UnitReferenceContainer& view = caster->View;

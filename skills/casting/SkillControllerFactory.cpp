@@ -1,8 +1,30 @@
 #include "skills/casting/SkillControllerFactory.h"
 
 #include "core/container/Service.h"
+#include "skills/active/AggroSkill.h"
+#include "skills/active/BlockDamageAuraSkill.h"
 #include "skills/active/ClapSkill.h"
+#include "skills/active/CorpseExplosionSkill.h"
 #include "skills/active/FanOfArrowsSkill.h"
+#include "skills/active/FireStreamSkill.h"
+#include "skills/active/GhostWalkSkill.h"
+#include "skills/active/HealingMark.h"
+#include "skills/active/HealSkill.h"
+#include "skills/active/HealWaveSkill.h"
+#include "skills/active/IceStreamSkill.h"
+#include "skills/active/LightningBoltSkill.h"
+#include "skills/active/MagicShieldSkill.h"
+#include "skills/active/MassiveLifesteal.h"
+#include "skills/active/MeteorSkill.h"
+#include "skills/active/ProjectileWallSkill.h"
+#include "skills/active/PullOffSkill.h"
+#include "skills/active/RadianceSkill.h"
+#include "skills/active/RamSkill.h"
+#include "skills/active/RespawnSkill.h"
+#include "skills/active/StunningGrenade.h"
+#include "skills/active/SummonGhostsSkill.h"
+#include "skills/active/TrapSkill.h"
+#include "skills/active/WindmillSkill.h"
 #include "skills/passive/OwnerBuffPassiveSkills.h"
 #include "skills/passive/OwnerLessHpMoreDamagePassiveSkill.h"
 #include "skills/passive/TeamBuffPassiveSkills.h"
@@ -23,8 +45,30 @@ std::unique_ptr<TController> New(Container& container) {
 }
 
 const Table<IActiveSkillController> ActiveSkills = {
+    {"Aggro", &New<AggroSkill>},
+    {"BlockDamageAuraSkill", &New<BlockDamageAuraSkill>},
     {"Clap", &New<ClapSkill>},
+    {"CorpseExplosion", &New<CorpseExplosionSkill>},
     {"FanOfArrows", &New<FanOfArrowsSkill>},
+    {"FireStream", &New<FireStreamSkill>},
+    {"GhostWalk", &New<GhostWalkSkill>},
+    {"Heal", &New<HealSkill>},
+    {"HealWave", &New<HealWaveSkill>},
+    {"HealingMark", &New<HealingMark>},
+    {"IceStream", &New<IceStreamSkill>},
+    {"LightningBolt", &New<LightningBoltSkill>},
+    {"MagicShield", &New<MagicShieldSkill>},
+    {"MassiveLifesteal", &New<MassiveLifesteal>},
+    {"Meteor", &New<MeteorSkill>},
+    {"ProjectileWall", &New<ProjectileWallSkill>},
+    {"PullOff", &New<PullOffSkill>},
+    {"Radiance", &New<RadianceSkill>},
+    {"Ram", &New<RamSkill>},
+    {"Respawn", &New<RespawnSkill>},
+    {"StunningGrenade", &New<StunningGrenade>},
+    {"SummonGhosts", &New<SummonGhostsSkill>},
+    {"Trap", &New<TrapSkill>},
+    {"Windmill", &New<WindmillSkill>},
 };
 
 const Table<IPassiveSkillController> PassiveSkills = {

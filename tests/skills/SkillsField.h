@@ -1,6 +1,6 @@
 #pragma once
 #include "Battlefield.h"
-#include "skills/buffs/BuffsService.h"
+#include "skills/casting/CastKit.h"
 #include "skills/casting/SkillsService.h"
 #include "skills/damage/RequiredDamageProcessorsService.h"
 #include "skills/SkillClasses.h"
@@ -20,6 +20,7 @@ protected:
     _container.RegisterInstance(std::move(config));
     _container.Register<SkillsService>();
     _container.Register<Buffs::BuffsService>();
+    _container.Register<CastKit>();
     _container.Register<DamageProcessors::RequiredDamageProcessorsService>();
   }
 

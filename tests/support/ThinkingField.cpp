@@ -4,6 +4,7 @@
 #include "ai/minds/GuardUnitBehaviourBuilder.h"
 #include "ai/minds/SimpleEnemyUnitBehaviourBuilder.h"
 #include "skills/auras/AurasService.h"
+#include "skills/casting/CastKit.h"
 #include "skills/damage/RequiredDamageProcessorsService.h"
 #include "skills/SkillClasses.h"
 
@@ -18,6 +19,7 @@ ThinkingField::ThinkingField(List<std::shared_ptr<AI::UnitAIConfig>> minds) {
   _container.RegisterInstance(LoadConfig<Player::Skills::SkillsConfig>("SkillsConfig"));
   _container.RegisterInstance(LoadConfig<Player::PlayerConfig>("PlayerConfig"));
   _container.Register<Player::HeroUnitSelectionService>();
+  _container.Register<Player::Skills::CastKit>();
   _container.Register<Player::Skills::SkillControllerFactory>();
   _container.Register<Player::Skills::SkillsService>();
   _container.Register<Player::Skills::Buffs::BuffsService>();

@@ -16,6 +16,7 @@
 #include "quests/QuestsService.h"
 #include "skills/auras/AurasService.h"
 #include "skills/buffs/PoisonedHealthController.h"
+#include "skills/casting/CastKit.h"
 #include "skills/casting/PlayerSkillsService.h"
 #include "skills/damage/AvoidedHitsTextController.h"
 #include "skills/learning/LevelTipsService.h"
@@ -56,6 +57,7 @@ using namespace Features;
 void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Player::HeroFeatures>();
   features.AddOnDemand<Player::Party>();
+  features.AddOnDemand<Player::Skills::CastKit>();
   features.AddOnDemand<Notifications::NotificationsService>();
   features.AddOnDemand<Quests::QuestTexts>();
 

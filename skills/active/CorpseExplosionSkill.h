@@ -1,0 +1,23 @@
+#pragma once
+#include "skills/casting/CastKit.h"
+#include "units/interaction/HeroUnitSelectionService.h"
+
+namespace Features::Player::Skills {
+
+/// Lets the dead around the caster burst, and hurts his enemies beside them.
+class CorpseExplosionSkill : public CastSkill {
+public:
+  CorpseExplosionSkill(const CastKit& kit, Units::UnitsService& unitsService,
+                       const HeroUnitSelectionService& heroUnitSelectionService)
+      : CastSkill(kit), _unitsService(unitsService), _heroUnitSelectionService(heroUnitSelectionService) {}
+
+  Task<> Use(SkillUse use) override;
+
+private:
+  void Burst(const SkillUse& use, TeamId team, const UnitId& corpseId);
+
+  Units::UnitsService& _unitsService;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
+};
+
+}  // namespace Features::Player::Skills

@@ -1,0 +1,16 @@
+#pragma once
+#include "skills/casting/ChannelledSkill.h"
+
+namespace Features::Player::Skills {
+
+/// Fire out of the caster's hands. It turns to whom he fights.
+class FireStreamSkill : public ChannelledSkill {
+public:
+  explicit FireStreamSkill(const CastKit& kit) : ChannelledSkill(kit, "castChanneling3") {}
+
+private:
+  class Flame;
+  std::unique_ptr<Channel> Begin(const SkillUse& use, const UnitInstance& caster) override;
+};
+
+}  // namespace Features::Player::Skills

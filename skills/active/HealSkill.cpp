@@ -1,0 +1,39 @@
+#include "skills/active/HealSkill.h"
+
+#include "core/container/Service.h"
+#include "engine/tasks/Wait.h"
+
+namespace Features::Player::Skills {
+
+namespace {
+
+/// The share of its health that a unit has.
+float HealthOf(const UnitInstance& unit) {
+  const Units::RuntimeStat& health = unit.RuntimeStats[Units::RuntimeStatId::Health];
+  return health.MaxValue() > 0 ? health.Value() / health.MaxValue() : 1;
+}
+
+}  // namespace
+
+Task<> HealSkill::Use(SkillUse use) {
+  constexpr float WindUp = 0.3f, Recovery = 0.3f;
+  Units::ControlLock rooted = _kit.Root(use);
+  _kit.Animate(use, "cast2");
+  _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);
+  co_await Delay(WindUp);
+  auto caster = _kit.Caster(use);
+  if (!caster) co_return;
+  std::vector<UnitId> friends = _kit.Friends(caster->Data.TeamId, {PlaceOf(*caster), use[SkillStatId::Radius]});
+  auto weakest = std::ranges::min_element(friends, {}, [&](const UnitId& id) { return HealthOf(*_kit.Find(id)); });
+  if (weakest != friends.end()) {
+    UnitInstance target = *_kit.Find(*weakest);
+    _kit.PlayLink(use.Config.CastEffectPath, *caster, target);
+    _kit.PlayEffect(use.Config.TargetEffectPath, PlaceOf(target));
+    _kit.Heal(*weakest, use[SkillStatId::Heal]);
+  }
+  co_await Delay(Recovery);
+}
+
+}  // namespace Features::Player::Skills
+
+template struct Core::Service<Features::Player::Skills::HealSkill>;

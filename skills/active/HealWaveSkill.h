@@ -1,0 +1,14 @@
+#pragma once
+#include "skills/casting/CastKit.h"
+
+namespace Features::Player::Skills {
+
+/// Heals several friends, and runs from one to the next.
+class HealWaveSkill : public CastSkill {
+public:
+  explicit HealWaveSkill(const CastKit& kit) : CastSkill(kit) {}
+
+  Task<> Use(SkillUse use) override;
+};
+
+}  // namespace Features::Player::Skills

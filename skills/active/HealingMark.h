@@ -1,0 +1,40 @@
+#pragma once
+#include "skills/active/AreaBuff.h"
+#include "skills/effects/HealingMarkEffect.h"
+#include "units/interaction/HeroUnitSelectionService.h"
+
+namespace Features::Player::Skills {
+
+/// Puts up a stone that guards those around it: friends block more, enemies are hurt. All stones of one skill act
+/// together, for the hero's side and in his name, and go with the skill.
+class HealingMark : public CastSkill {
+public:
+  HealingMark(const CastKit& kit, const HeroUnitSelectionService& heroUnitSelectionService)
+      : CastSkill(kit), _heroUnitSelectionService(heroUnitSelectionService) {}
+
+  Task<> Use(SkillUse use) override;
+
+private:
+  struct Mark {
+    HeldEffect<Views::HealingMarkEffect> Effect;
+    Vector3 Place;
+    float StartTime;
+  };
+
+  void PutUp(const UnitInstance& caster);
+  Task<> Watch();
+  void Tick();
+  float Value(SkillStatId id) const { return (*_stats)[id].Value(); }
+
+  const HeroUnitSelectionService& _heroUnitSelectionService;
+  // Those of the latest use hold for all stones. They live as long as the skill, and so as this object.
+  const SkillStats* _stats = nullptr;
+  const SkillConfig* _config = nullptr;
+  std::optional<AreaBuff> _block;
+  std::vector<Mark> _marks;  // the oldest first
+  float _lastTick = 0;
+  TaskHandle _watch;
+  Tasks _tasks;
+};
+
+}  // namespace Features::Player::Skills

@@ -1,0 +1,21 @@
+#pragma once
+#include "skills/casting/CastKit.h"
+#include "units/combat/DamageProcessService.h"
+
+namespace Features::Player::Skills {
+
+/// Puts a shield around the caster that takes damage in his place, until it has taken enough or its time is over.
+class MagicShieldSkill : public CastSkill {
+public:
+  MagicShieldSkill(const CastKit& kit, DamageProcessors::DamageProcessService& damageProcessService)
+      : CastSkill(kit), _damageProcessService(damageProcessService) {}
+
+  Task<> Use(SkillUse use) override;
+
+private:
+  Task<> Shield(SkillUse use);
+
+  DamageProcessors::DamageProcessService& _damageProcessService;
+};
+
+}  // namespace Features::Player::Skills

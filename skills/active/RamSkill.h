@@ -1,0 +1,18 @@
+#pragma once
+#include "skills/casting/CastKit.h"
+
+namespace Features::Player::Skills {
+
+/// A charge straight ahead that hurts everybody in its way once.
+class RamSkill : public CastSkill {
+public:
+  explicit RamSkill(const CastKit& kit) : CastSkill(kit) {}
+
+  Task<> Use(SkillUse use) override;
+
+private:
+  /// One step of the way.
+  void Charge(const SkillUse& use, Vector3 direction, std::vector<UnitId>& struck) const;
+};
+
+}  // namespace Features::Player::Skills

@@ -1,0 +1,36 @@
+#pragma once
+#include "skills/casting/CastKit.h"
+#include "units/hero/Party.h"
+#include "units/looks/UnitLooksService.h"
+
+namespace Features::Player::Skills {
+
+/// Calls shades of the player's mercenaries. They draw blows and deal no damage, and fade after a while.
+class SummonGhostsSkill : public CastSkill {
+public:
+  using MercenariesService = Party::MercenariesService;
+
+  SummonGhostsSkill(const CastKit& kit, Units::UnitsService& unitsService,
+                    const Units::UnitLooksService& unitLooksService, const Party& party,
+                    const MercenariesService& mercenariesService)
+      : CastSkill(kit),
+        _unitsService(unitsService),
+        _unitLooksService(unitLooksService),
+        _party(party),
+        _mercenariesService(mercenariesService) {}
+
+  Task<> Use(SkillUse use) override;
+
+private:
+  Task<> Haunt(SkillUse use);
+  /// Gives the id of the ghost.
+  UnitId Summon(const SkillUse& use, const UnitInstance& mercenary);
+  void Dress(const UnitInstance& ghost, const UnitId& mercenaryId) const;
+
+  Units::UnitsService& _unitsService;
+  const Units::UnitLooksService& _unitLooksService;
+  const Party& _party;
+  const MercenariesService& _mercenariesService;
+};
+
+}  // namespace Features::Player::Skills

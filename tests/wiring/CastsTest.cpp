@@ -1,0 +1,164 @@
+#include "PlayedGame.h"
+#include "PracticeContext.h"
+#include "skills/casting/SkillControllerFactory.h"
+#include "skills/casting/SkillsService.h"
+#include "skills/effects/HealWaveEffect.h"
+#include "skills/effects/WindWallEffect.h"
+#include "units/combat/DeathService.h"
+#include "units/hero/Party.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Features::Player::Skills;
+using Units::RuntimeStatId;
+using Units::StatId;
+using Units::UnitId;
+
+/// Drives a unit that is after somebody.
+class Mind : public Units::IUnitController {
+public:
+  Mind() { UpdateMovement = MovementEnabled = AttackEnabled = SkillsEnabled = true; }
+  UnitId PotentialAttackTargetId() const override { return Target; }
+
+  UnitId Target;
+};
+
+/// Every skill of the game, cast by somebody else than the hero among all kinds of units.
+class CastsTest : public PlayedGame {
+protected:
+  CastsTest() : PlayedGame(&PracticeContext::Make) {}
+
+  void SetUp() override {
+    PlayedGame::SetUp();
+    for (const SkillConfig& skill : Get<SkillsConfig>().Data)
+      if (skill.Type == SkillType::Active && skill.SkillId == skill.ControllerId) _skills.push_back(skill.SkillId);
+    ASSERT_EQ(_skills.size(), 24u);
+  }
+
+  void Spawn(const UnitId& unitId, const char* type, Vector3 place) {
+    auto& units = Get<Units::UnitsService>();
+    units.Spawn(unitId, type, Place + place, {});
+    Mind& mind = *_minds.emplace_back(std::make_unique<Mind>());
+    units.SetUnitController(unitId, &mind);
+    mind.Target = "near";
+    units.GetStats(unitId).AddModificator(StatId::ManaMax, Units::ModificationType::Absolute, 500);
+    auto& stats = units.GetRuntimeStats(unitId);
+    stats[RuntimeStatId::Mana].Set(500);
+  }
+
+  /// The caster among friends, enemies, somebody neutral and two corpses.
+  void PutUp(const Text& skill) {
+    bool isImp = skill == "Respawn";
+    Spawn("caster", isImp ? "Imp" : "Footman", {0, 0, 0});
+    Spawn("friend", isImp ? "Imp" : "Footman", {-1.5f, 0, 0});
+    Spawn("near", isImp ? "Footman" : "Imp", {0.4f, 0, 1.2f});
+    Spawn("far", isImp ? "Footman" : "Imp", {1, 0, 2.2f});
+    Spawn("neutral", "Trainee", {1.5f, 0, 0});
+    Spawn("corpse", "Imp", {-1, 0, -1.5f});
+    Get<Death::DeathService>().KillUnit({"near", "corpse"});
+    if (skill == "SummonGhosts") Spawn(Get<Player::Party>().Mercenaries().at(0).Id, "Footman", {-2, 0, -1});
+    Run(0.1f);
+  }
+  void TakeAway() {
+    auto& units = Get<Units::UnitsService>();
+    for (const UnitId& unitId : std::vector(units.Units()))
+      if (unitId != "Hero" && unitId != "trainee") units.Despawn(unitId);
+    _minds.clear();
+  }
+
+  void Cast(const Text& skill) {
+    auto& skills = Get<SkillsService>();
+    skills.AddSkill("caster", skill, 1);
+    SkillStats& stats = *skills.GetSkillsStats("caster").back();
+    float duration = stats[SkillStatId::Duration].Value();
+    if (duration > 1) stats.AddModificator(SkillStatId::Duration, Units::ModificationType::Absolute, 1.2f - duration);
+    _tasks.Run(skills.UseSkill("caster", skill));
+  }
+
+  float Health(const UnitId& unitId) {
+    return Get<Units::UnitsService>().GetRuntimeStats(unitId)[RuntimeStatId::Health].Value();
+  }
+
+  /// What a cast may have left behind on the living.
+  std::string Describe(const UnitId& unitId) {
+    auto unit = Get<Units::UnitsService>().TryGetUnit(unitId);
+    if (!unit || !unit->RuntimeStats.Alive().Value()) return "";
+    const auto& mind = Get<Units::UnitsService>().GetUnitController(unitId);
+    int modificators = 0;
+    unit->Stats.VisitModificators([&](const auto&, StatId) { modificators++; });
+    const NavAgent& agent = unit->View.Agent();
+    return fmt::format("{} moves {} attacks {} casts {} turns {} modificators {} radius {}", unitId,
+                       mind.MovementEnabled, mind.AttackEnabled, mind.SkillsEnabled,
+                       !IsZero(mind.TargetRotationPosition), modificators, agent.Radius);
+  }
+  static int CountEffects() {
+    int effects = 0;
+    Scenes::VisitRoots([&](SceneObject& root) {
+      effects += int(root.FindAllInChildren<Core::EffectReferenceContainer>().size() +
+                     root.FindAllInChildren<Core::TrailEffectReferenceContainer>().size() +
+                     root.FindAllInChildren<Views::HealWaveEffect>().size() +
+                     root.FindAllInChildren<Views::WindWallEffect>().size());
+      return false;
+    });
+    return effects;
+  }
+
+  static constexpr Vector3 Place{3, 0, 0};
+  std::vector<Text> _skills;
+  std::vector<std::unique_ptr<Mind>> _minds;
+  Tasks _tasks;
+};
+
+TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
+  auto& units = Get<Units::UnitsService>();
+  enum class Ends { Well, WithoutCaster, WithoutTargets, WithDeadCaster };
+  const std::vector<UnitId> all{"caster", "friend", "near", "far", "neutral"};
+  for (const Text& skill : _skills)
+    for (auto [name, ends] : {std::pair("to the end", Ends::Well),
+                              {"and the caster leaves", Ends::WithoutCaster},
+                              {"and the targets leave", Ends::WithoutTargets},
+                              {"and the caster dies", Ends::WithDeadCaster}}) {
+      SCOPED_TRACE(fmt::format("{} {}", skill, name));
+      PutUp(skill);
+      std::map<UnitId, std::string> before;
+      for (const UnitId& unitId : all) before[unitId] = Describe(unitId);
+      int effects = CountEffects();
+      float friendly = Health("friend"), neutral = Health("neutral");
+      Cast(skill);
+      Run(0.36f);  // most have struck, and what goes on has begun
+      if (ends == Ends::WithoutCaster) units.Despawn("caster");
+      if (ends == Ends::WithDeadCaster) Get<Death::DeathService>().KillUnit({"near", "caster"});
+      if (ends == Ends::WithoutTargets)
+        for (const char* target : {"near", "far", "friend", "corpse"})
+          if (units.GetUnitSpawned(target)) units.Despawn(target);
+      Run(skill == "GhostWalk" ? 5 : 3);
+      Spawn("late", skill == "Respawn" ? "Footman" : "Imp", {0, 0, 0});  // steps on whatever lies there
+      Run(0.1f);
+      units.Despawn("late");
+      Run(2.5f);
+      for (const UnitId& unitId : all)
+        if (std::string now = Describe(unitId); !now.empty()) EXPECT_EQ(now, before[unitId]);
+      if (units.GetUnitSpawned("friend")) EXPECT_GE(Health("friend"), friendly);
+      EXPECT_EQ(Health("neutral"), neutral);
+      EXPECT_EQ(CountEffects(), effects);
+      TakeAway();
+    }
+}
+
+TEST_F(CastsTest, ASceneMayBeLeftInTheMiddleOfAllCasts) {
+  for (const Text& skill : _skills) {
+    PutUp(skill);
+    Cast(skill);
+    Run(0.36f);
+    if (skill != _skills.back()) TakeAway();
+  }
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  ASSERT_TRUE(RunUntil([] { return !Scenes::FindFirst<Player::UIJoystick>(); }));
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  Run(2);
+  EXPECT_FALSE(Get<Units::UnitsService>().GetUnitSpawned("caster"));
+}
+
+}  // namespace
+}  // namespace Wiring
