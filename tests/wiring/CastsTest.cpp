@@ -1,3 +1,5 @@
+#include "core/effects/EffectReferenceContainer.h"
+#include "core/effects/TrailEffectReferenceContainer.h"
 #include "PlayedGame.h"
 #include "PracticeContext.h"
 #include "skills/casting/SkillControllerFactory.h"
@@ -61,6 +63,7 @@ protected:
     Run(0.1f);
   }
   void TakeAway() {
+    Get<SkillsService>().ClearSkills("caster");
     auto& units = Get<Units::UnitsService>();
     for (const UnitId& unitId : std::vector(units.Units()))
       if (unitId != "Hero" && unitId != "trainee") units.Despawn(unitId);
@@ -138,8 +141,8 @@ TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
       units.Despawn("late");
       Run(2.5f);
       for (const UnitId& unitId : all)
-        if (std::string now = Describe(unitId); !now.empty()) EXPECT_EQ(now, before[unitId]);
-      if (units.GetUnitSpawned("friend")) EXPECT_GE(Health("friend"), friendly);
+        EXPECT_TRUE(Describe(unitId).empty() || Describe(unitId) == before[unitId]) << Describe(unitId);
+      EXPECT_TRUE(!units.GetUnitSpawned("friend") || Health("friend") >= friendly);
       EXPECT_EQ(Health("neutral"), neutral);
       EXPECT_EQ(CountEffects(), effects);
       TakeAway();
@@ -147,12 +150,9 @@ TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
 }
 
 TEST_F(CastsTest, ASceneMayBeLeftInTheMiddleOfAllCasts) {
-  for (const Text& skill : _skills) {
-    PutUp(skill);
-    Cast(skill);
-    Run(0.36f);
-    if (skill != _skills.back()) TakeAway();
-  }
+  PutUp("SummonGhosts");
+  for (const Text& skill : _skills) Cast(skill);
+  Run(0.36f);
   _game->SwitchContext(Core::ContextType::Hub, {});
   ASSERT_TRUE(RunUntil([] { return !Scenes::FindFirst<Player::UIJoystick>(); }));
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));

@@ -10,6 +10,7 @@
 #include "skills/learning/IReadOnlySkillsModel.h"
 #include "skills/learning/StatsDistributionService.h"
 #include "units/hero/Party.h"
+#include "units/hero/PlayerController.h"
 
 namespace Wiring {
 namespace {
@@ -97,6 +98,59 @@ TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   EXPECT_EQ(SkillsOfHero(), "FanOfArrows Clap ");
   EXPECT_TRUE(Slot(1).IsAvailable);
+}
+
+TEST_F(SkillsTest, FireBurnsAsLongAsAFingerHoldsIt) {
+  Learn("FireStream");
+  Lay("FireStream", SkillType::Active, 1);
+  auto& units = Get<Units::UnitsService>();
+  units.Spawn("imp", "Imp", Hero().Position() + Vector3(0, 0, 2), {0, 180, 0});
+  units.GetStats("imp").AddModificator(StatId::HealthMax, Units::ModificationType::Absolute, 1e5f);
+  units.GetRuntimeStats("imp")[RuntimeStatId::Health].Set(1e5f);
+  auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
+  const float usualSpeed = Stat("Hero", StatId::MoveSpeed);
+  auto isBurning = [&] { return Stat("Hero", StatId::MoveSpeed) > usualSpeed; };
+  Subscriptions subscriptions;
+  int payments = 0, wounds = 0;
+  mana.OnChange().Subscribe(subscriptions, [&, before = mana.Value()](float now) mutable {
+    payments += now < before;
+    before = now;
+  });
+  Get<Player::AttackController>().UnitDamaged.Subscribe(
+      subscriptions, [&](const Player::Wound& wound) { wounds += wound.Skill == "FireStream"; });
+
+  mana.Set(mana.MaxValue());
+  Press("Skill2");
+  for (int second = 0; second < 5; second++) {
+    Run(1);
+    EXPECT_TRUE(isBurning());
+    mana.Set(mana.MaxValue());
+  }
+  TakePicture("skills-4-fire");
+  EXPECT_NEAR(payments, 12, 1);
+  EXPECT_NEAR(wounds, payments, 1);
+  Release();
+  Run(0.52f);
+  EXPECT_FALSE(isBurning());
+
+  const std::pair<const char*, std::function<void()>> ends[] = {
+      {"a stun", [&] { Get<Buffs::BuffsService>().AddBuff<Buffs::StunBuff>("imp", "Hero", 1); }},
+      {"no mana", [&] { mana.Set(0); }},
+      {"a call", [] { Fingers::CancelAll(); }},
+      {"a talk", [&] { Get<Player::PlayerController>().BeginInteraction(); }}};
+  for (const auto& [name, end] : ends) {
+    SCOPED_TRACE(name);
+    mana.Set(mana.MaxValue());
+    Press("Skill2");
+    Run(1);
+    EXPECT_TRUE(isBurning());
+    end();
+    Run(0.52f);
+    EXPECT_FALSE(isBurning());
+    Release();
+    Get<Player::PlayerController>().EndInteraction();
+    Run(1.2f);
+  }
 }
 
 TEST_F(SkillsTest, EachSkillIsHeldOnceWhereverItIsLaid) {

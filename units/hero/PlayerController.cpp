@@ -132,9 +132,8 @@ void PlayerController::EndInteraction() {
 }
 
 void PlayerController::UseSkill(int slot) {
-  if (!SkillsEnabled || !_heroFeatures.Skills) return;
+  if (_died || _isInteracting || !SkillsEnabled || !_heroFeatures.Skills) return;
   if (_isUsingSkill) return _heroFeatures.Skills->ExtendSkillUsage(slot);
-  if (_died || _isInteracting) return;
   CancelAttack();
   _tasks.Run(UseSkillAsync(slot));
 }
