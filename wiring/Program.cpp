@@ -49,7 +49,7 @@ void Program::OpenScreen() {
     return;
   }
   try {
-    _window = std::make_unique<Window>("The game", WindowSize);
+    _window = std::make_unique<Window>("The Quiet Bell", WindowSize);
     Graphics::Start(WindowSize, true);
   } catch (const std::exception& failure) {
     // A run of known length may go on unseen: it is watched by its log.

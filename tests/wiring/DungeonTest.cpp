@@ -3,6 +3,7 @@
 #include "items/ground/DropController.h"
 #include "PlayedGame.h"
 #include "shared/data/NetworkTypesExtensions.h"
+#include "shared/rules/quests/QuestsService.h"
 #include "shared/rules/world/DungeonService.h"
 #include "shared/rules/world/TownPortalService.h"
 #include "units/combat/DeathService.h"
@@ -35,6 +36,15 @@ protected:
   void SetUp() override {
     PlayedGame::SetUp();
     _place = _game->CurrentContext();
+    TakePicture("dungeon-0-welcome");
+    // He is led to Osric, and listens.
+    auto& quests = Get<Backend::Shared::Services::Quests::QuestsService>();
+    for (int i = 1; i < 40 && quests.GetQuestInProgress("welcome"); i++) {
+      Run(1);
+      TakePicture(fmt::format("dungeon-0-welcome-{}", i));
+    }
+    ASSERT_FALSE(quests.GetQuestInProgress("welcome"));
+    Run(0.5f);
   }
 
   const DungeonGeneratorService& Rooms() { return Get<DungeonGeneratorService>(); }

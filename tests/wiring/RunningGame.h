@@ -23,7 +23,7 @@ namespace Wiring {
 using namespace Engine;
 
 /// The whole game from its start on, without a window. The player is new, but has the first dungeon behind him and so
-/// begins in town. With PICTURES=FOLDER in the environment, a
+/// begins in town, where nobody waits for him. With PICTURES=FOLDER in the environment, a
 /// test also shows what the player would see. A complaint in the log fails the test.
 class RunningGame : public testing::Test {
 protected:
@@ -58,6 +58,8 @@ protected:
     SharedProfile profile = ProfileExtensions::CreateProfile(Backend::Shared::DateTime::TicksUntil1970);
     ProfileExtensions::GetFeatureState<UserProfile::Features::ProfileDungeonsState>(profile)->LastCompletedDungeonId =
         "cellar_1";
+    ProfileExtensions::GetFeatureState<UserProfile::Features::ProfileStoryQuestsState>(profile)->LastCompletedQuestId =
+        "welcome";
     Network::StoredProfile::Save(profile);
   }
 

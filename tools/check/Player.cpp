@@ -1,6 +1,7 @@
 #include "Player.h"
 
 #include "shared/data/configs/BossConfigs.h"
+#include "shared/data/configs/QuestScriptsConfigs.h"
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "shared/rules/hero/SkillsService.h"
 #include "shared/rules/hero/StatsService.h"
@@ -27,8 +28,12 @@ constexpr double MercenaryShare = 0.7;  // the same for a mercenary
 
 }  // namespace
 
-Player::Player(const Content& content, Problems& problems)
-    : _content(content), _problems(problems), _game(content, problems) {
+Player::Player(const Content& content, Problems& problems, const Habits& habits)
+    : _content(content),
+      _problems(problems),
+      _game(content, problems, habits.Seed),
+      _patience(habits.Patience),
+      _random(habits.Seed) {
   _game.Apply(ReceiveStartItemsOperation{});
 }
 
@@ -48,13 +53,19 @@ std::vector<Visit> Player::PlayThrough() {
   List<DungeonConfig> dungeons = _content.Get<DungeonsConfig>().Configs;
   std::ranges::sort(dungeons, {}, &DungeonConfig::Number);
   std::vector<Visit> visits;
+  auto& story = _content.Get<StoryQuestsConfig>().Quests;
+  auto step = story.begin();
   for (const DungeonConfig& dungeon : dungeons) {
     Visit& visit = visits.emplace_back(Visit{dungeon.Id, Level()});
     int64_t earned = _game.CoinsEarned, spent = _game.CoinsSpent;
     Clear(dungeon, visit);
+    _cleared = dungeon.Number;
     VisitTown();
     visit.Earned = _game.CoinsEarned - earned;
     visit.Spent = _game.CoinsSpent - spent;
+    visit.Places = _game.Service<Mercenaries::MercenariesService>().SlotsCount();
+    for (Text open = OpenStoryQuest(); step != story.end() && step->QuestId != open; ++step)
+      visit.Steps.push_back(step->QuestId);
   }
   return visits;
 }
@@ -63,7 +74,13 @@ void Player::Clear(const DungeonConfig& dungeon, Visit& visit) {
   bool boss = dungeon.Context == ContextType::Uterus;
   _game.Place = boss ? nullptr : "Dungeon";
   _health = 1;
+  MeetPeople();
   std::vector<const UnitData*> enemies = DrawEnemies(dungeon);
+  auto carried = _game.QuestScripts<AddUnitLootScriptConfig>();
+  auto isWanted = [&](const UnitData* enemy) {
+    return std::ranges::count(carried, enemy->UnitType, &AddUnitLootScriptConfig::UnitType) > 0;
+  };
+  if (std::ranges::any_of(enemies, isWanted)) _searches[OpenStoryQuest()]++;
   for (size_t i = 0; i < enemies.size(); i += GroupSize)
     Fight(std::span(enemies).subspan(i, std::min(GroupSize, enemies.size() - i)), visit);
   visit.Enemies = int32_t(enemies.size());
@@ -77,6 +94,11 @@ void Player::Clear(const DungeonConfig& dungeon, Visit& visit) {
   _game.Report("Interact", {{"InteractableType", _content.Get<DungeonsConfig>().TownPortalInteractableId}});
   _game.Report("CompleteDungeon");
   _game.Apply(CompleteDungeonOperation{});
+}
+
+void Player::MeetPeople() {
+  for (auto* somebody : _game.QuestScripts<SpawnDungeonNpcScriptConfig>())
+    _game.Report("Talk", {{"UnitId", somebody->NpcUnitId}});
 }
 
 std::vector<const UnitData*> Player::DrawEnemies(const DungeonConfig& dungeon) {
@@ -105,6 +127,8 @@ std::vector<const UnitData*> Player::DrawEnemies(const DungeonConfig& dungeon) {
     int most = generation.UnitTypes[kind].MaxCount;
     if (most == 0 || counts[kind] < most) add(kind);
   }
+  for (auto* more : _game.QuestScripts<SpawnEnemiesScriptConfig>())
+    enemies.insert(enemies.end(), size_t(more->Count), &Get(units, &UnitData::UnitType, more->EnemyType));
   std::ranges::shuffle(enemies, _random);
   return enemies;
 }
@@ -138,6 +162,9 @@ void Player::Kill(const UnitData& enemy) {
   _game.Apply(EnemyDiedOperation{"enemy", enemy.UnitType});
   _game.Apply(GetUnitDropOperation{enemy.UnitType, {}, {}});
   _game.Report("KillEnemies", {{"EnemyUnitType", enemy.UnitType}});
+  for (auto* drop : _game.QuestScripts<DropInteractablesScriptConfig>())
+    if (drop->UnitType == enemy.UnitType && std::bernoulli_distribution(drop->DropChance.ToFloat())(_random))
+      _game.Report("Interact", {{"InteractableType", drop->Type}});
   TakeLoot();
 }
 

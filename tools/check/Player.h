@@ -18,6 +18,14 @@ struct Visit {
   int32_t Potions = 0;
   int64_t Earned = 0;  // coins, with sales and rewards in town
   int64_t Spent = 0;
+  int32_t Places = 0;         // for mercenaries, when he leaves town again
+  std::vector<Text> Steps{};  // of the story that he has finished
+};
+
+/// What one player does differently from another.
+struct Habits {
+  uint32_t Seed = 7;     // of his luck
+  int32_t Patience = 2;  // dungeons in which he looks for what a quest wants, before he buys the rest
 };
 
 /// Plays the whole game as a sensible beginner would: fights through the dungeons in their order, wears the better
@@ -28,7 +36,7 @@ struct Visit {
 class Player {
 public:
   /// A hero who cannot win becomes a problem, as does an error of the rules.
-  Player(const Content& content, Problems& problems);
+  Player(const Content& content, Problems& problems, const Habits& habits = {});
 
   /// Plays from the first dungeon to the last and tells how it went.
   std::vector<Visit> PlayThrough();
@@ -39,6 +47,7 @@ public:
 
 private:
   void Clear(const DungeonConfig& dungeon, Visit& visit);
+  void MeetPeople();
   std::vector<const UnitData*> DrawEnemies(const DungeonConfig& dungeon);
   void Fight(std::span<const UnitData* const> group, Visit& visit);
   void Kill(const UnitData& enemy);
@@ -56,6 +65,7 @@ private:
   void Train();
   void Stock();
   void HelpQuests();
+  bool MayBeFound(const Text& itemType);
   bool Buy(const Text& itemType);
 
   Strength HeroStrength();
@@ -66,8 +76,11 @@ private:
   const Content& _content;
   Problems& _problems;
   Playthrough _game;
-  std::mt19937 _random{7};
-  double _health = 1;  // share of the hero's health
+  const int32_t _patience;
+  std::mt19937 _random;
+  int32_t _cleared = 0;               // dungeons
+  std::map<Text, int32_t> _searches;  // in how many dungeons he has looked for what a quest wants
+  double _health = 1;                 // share of the hero's health
 };
 
 }  // namespace ContentCheck

@@ -1,4 +1,5 @@
 #include "Player.h"
+#include "shared/data/configs/DungeonsConfigs.h"
 #include "shared/data/configs/HubConfigs.h"
 #include "shared/rules/hero/SkillsService.h"
 #include "shared/rules/hero/StatsService.h"
@@ -117,7 +118,7 @@ void Player::Stock() {
 }
 
 void Player::HelpQuests() {
-  // Whatever a story quest still lacks can be bought.
+  // Whatever a story quest still lacks after a search can be bought.
   auto& quests = _game.Service<Quests::QuestsService>();
   for (int bought = 0; bought < 20; bought++) {
     const Text quest = OpenStoryQuest();
@@ -125,9 +126,22 @@ void Player::HelpQuests() {
     const QuestObjective& objective = Get(_content.Get<QuestsConfig>().Quests, &Quest::Id, quest).Objectives.front();
     auto* wanted = dynamic_cast<const QuestValueCondition*>(objective.Condition.get());
     if (objective.ObjectiveType != "ItemTypeReceived" || !wanted ||
-        quests.GetQuestObjectiveCompleted(quest, objective.Id) || !Buy(wanted->ConditionValue))
+        quests.GetQuestObjectiveCompleted(quest, objective.Id))
       return;
+    if (_searches[quest] < _patience && MayBeFound(wanted->ConditionValue)) return;
+    if (!Buy(wanted->ConditionValue)) return;
   }
+}
+
+/// Whether somebody in the dungeons to come carries such things.
+bool Player::MayBeFound(const Text& itemType) {
+  using namespace Network::Shared::Configs::Generation::Dungeon;
+  for (auto* loot : _game.QuestScripts<AddUnitLootScriptConfig>())
+    for (const auto& dungeon : _content.Get<DungeonGenerationConfigs>().Data)
+      if (loot->ItemType == itemType && dungeon.Number > _cleared &&
+          Find(dungeon.UnitTypes, &Enemies::DungeonEnemyTypeData::UnitType, loot->UnitType))
+        return true;
+  return false;
 }
 
 bool Player::Buy(const Text& itemType) {

@@ -8,8 +8,14 @@
 
 namespace ContentCheck {
 
-Playthrough::Playthrough(const Content& content, Problems& problems)
-    : _content(content),
+namespace {
+constexpr int64_t Today = 638'900'000'000'000'000;
+constexpr int64_t Apart = 86'399'999'999;  // between the players of two seeds, since the rules draw by the first login
+}  // namespace
+
+Playthrough::Playthrough(const Content& content, Problems& problems, uint32_t seed)
+    : Now{Today + seed * Apart},
+      _content(content),
       _logger(problems),
       _profile(ProfileExtensions::CreateProfile(Now.Ticks)),
       _factory(std::make_unique<SharedContextFactory>(content.Documents(), _mail)) {
@@ -42,6 +48,18 @@ void Playthrough::Note(const Text& objectiveType, const Parameters& parameters, 
   report.Count = count;
   report.TextParameters = parameters;
   _reports.push_back(std::move(report));
+}
+
+std::vector<const QuestScriptConfig*> Playthrough::OpenQuestScripts() {
+  std::vector<const QuestScriptConfig*> scripts;
+  auto& quests = Service<Quests::QuestsService>();
+  for (const Text& id : quests.CurrentQuests()) {
+    if (quests.GetQuestCompleted(id)) continue;
+    for (const auto& script : Get(_content.Get<QuestsConfig>().Quests, &Quest::Id, id).Scripts)
+      if (script->ObjectiveId.IsNoneOrEmpty() || !quests.GetQuestObjectiveCompleted(id, script->ObjectiveId))
+        scripts.push_back(script.get());
+  }
+  return scripts;
 }
 
 void Playthrough::OnItemTypeAdded(const Text& type, const int64_t& count) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "Content.h"
+#include "shared/data/configs/QuestScriptsConfigs.h"
 #include "shared/data/ProfileExtensions.h"
 #include "shared/rules/SharedContextFactory.h"
 #include "shared/rules/Vocabulary.h"
@@ -7,13 +8,14 @@
 namespace ContentCheck {
 
 using namespace Backend::Shared::Services;
+using Network::Shared::Configs::Quests::QuestScriptConfig;
 
 /// One player's game by the shared rules over the real content, without pictures. It reports to the quests what
 /// happens, as the trackers of the game do.
 class Playthrough {
 public:
-  /// What the rules log as an error becomes a problem.
-  Playthrough(const Content& content, Problems& problems);
+  /// What the rules log as an error becomes a problem. The seed decides what is found.
+  Playthrough(const Content& content, Problems& problems, uint32_t seed = 1);
 
   /// Applies an operation as the client does, and then what its notifications lead to.
   template <class TOperation>
@@ -32,7 +34,16 @@ public:
   /// Tells the quests of an event, if any of them waits for such.
   void Report(const Text& objectiveType, const Parameters& parameters = {}, int64_t count = 1);
 
-  Backend::Shared::DateTime Now{638'900'000'000'000'000};
+  /// What the quests of the moment bring into the world, of one kind.
+  template <class TScript>
+  std::vector<const TScript*> QuestScripts() {
+    std::vector<const TScript*> scripts;
+    for (const QuestScriptConfig* script : OpenQuestScripts())
+      if (auto* wanted = dynamic_cast<const TScript*>(script)) scripts.push_back(wanted);
+    return scripts;
+  }
+
+  Backend::Shared::DateTime Now;
   int64_t CoinsEarned = 0;
   int64_t CoinsSpent = 0;
   const char* Place = "Hub";  // "Dungeon", or null where no quest looks
@@ -41,6 +52,7 @@ private:
   /// Reports what a notification tells, as soon as the operation is through.
   void Note(const Text& objectiveType, const Parameters& parameters, int64_t count = 1);
   void SendReports();
+  std::vector<const QuestScriptConfig*> OpenQuestScripts();
 
   class Logger : public ISharedLogger {
   public:

@@ -11,6 +11,7 @@
 #include "shared/data/configs/LootConfigs.h"
 #include "shared/data/configs/MercenariesConfigs.h"
 #include "shared/data/configs/QuestsConfigs.h"
+#include "shared/data/configs/QuestScriptsConfigs.h"
 #include "shared/data/configs/SkillsConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
@@ -77,6 +78,7 @@ constexpr FieldTarget Fields[] = {
     {"Fractions", Target::Fraction},
 
     {"UnitId", Target::Npc},
+    {"NpcUnitId", Target::Npc},
     {"OwnerUnitId", Target::Npc},
     {"TeachersUnitsIds", Target::Npc},
     {"LeaderboardUnitId", Target::Npc},
@@ -177,6 +179,17 @@ Names Collect(const TList& list, TField field) {
 
 using AllNames = std::map<Target, Names>;
 
+/// Who has something to say: the people of the town, and whom the quests send into the dungeons.
+Names CollectPeople(const Content& content) {
+  using namespace Generation::Hub::Spawn::NPCs;
+  Names people = Collect(content.Get<NPCsConfig>().Data, &NPCData::Id);
+  for (const Quests::Quest& quest : content.Get<Quests::QuestsConfig>().Quests)
+    for (const auto& script : quest.Scripts)
+      if (auto* sent = dynamic_cast<const Quests::SpawnDungeonNpcScriptConfig*>(script.get()))
+        people.insert(sent->NpcUnitId.Value());
+  return people;
+}
+
 AllNames CollectNames(const Content& content) {
   Names minds;
   for (const auto& mind : content.Get<AI::AIConfig>().Data) minds.insert(mind->Id.Value());
@@ -201,8 +214,7 @@ AllNames CollectNames(const Content& content) {
       {Target::Mercenary,
        Collect(content.Get<Mercenaries::MercenariesConfig>().Data, &Mercenaries::MercenaryConfig::Id)},
       {Target::Mind, std::move(minds)},
-      {Target::Npc, Collect(content.Get<Generation::Hub::Spawn::NPCs::NPCsConfig>().Data,
-                            &Generation::Hub::Spawn::NPCs::NPCData::Id)},
+      {Target::Npc, CollectPeople(content)},
       {Target::Place, Collect(content.Get<Hub::HubSpawnConfig>().SpawnPoints, &Spawn::SpawnPoint::Id)},
       {Target::Quest, Collect(content.Get<Quests::QuestsConfig>().Quests, &Quests::Quest::Id)},
       {Target::Route, Collect(content.Get<Routes::RoutesConfig>().Routes, &Routes::RouteConfig::Id)},

@@ -27,18 +27,36 @@ TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
         << path << " for " << place;
 }
 
-TEST(ContentCheck, ABeginnerPlaysTheStoryToItsEnd) {
+TEST(ContentCheck, BeginnersPlayTheStoryToItsEnd) {
   Problems problems;
   Content content(Configs, problems);
-  Player player(content, problems);
-  EXPECT_TRUE(player.OpenStoryQuest() == content.Get<StoryQuestsConfig>().Quests.front().QuestId);
-  for (const Visit& visit : player.PlayThrough()) {
-    EXPECT_LT(visit.WorstFight, 0.8) << visit.Dungeon.Value();
-    EXPECT_LT(visit.Potions, 10) << visit.Dungeon.Value();
-    EXPECT_GT(player.Level(), visit.Level) << visit.Dungeon.Value();
-  }
+  for (int32_t patience : {0, 2})  // who buys what a quest wants, and who looks for it first
+    for (uint32_t seed = 1; seed <= 20; seed++) {
+      Player player(content, problems, {.Seed = seed, .Patience = patience});
+      EXPECT_TRUE(player.OpenStoryQuest() == content.Get<StoryQuestsConfig>().Quests.front().QuestId);
+      size_t withSteps = 0, without = 0;  // dungeons
+      for (const Visit& visit : player.PlayThrough()) {
+        SCOPED_TRACE(fmt::format("{}, seed {}, patience {}", visit.Dungeon, seed, patience));
+        EXPECT_LT(visit.WorstFight, 0.8);
+        EXPECT_LT(visit.Potions, 10);
+        EXPECT_GT(player.Level(), visit.Level);
+        if (visit.Dungeon == "mine_4") {
+          EXPECT_EQ(visit.Places, 4);
+        }
+        if (patience == 0) continue;
+        if (visit.Dungeon == "crypt_4") {
+          EXPECT_EQ(visit.Places, 3);
+        }
+        without = visit.Steps.empty() ? without + 1 : 0;
+        withSteps += !visit.Steps.empty();
+        EXPECT_LE(without, 2u) << "nothing happens for too long";
+      }
+      if (patience > 0) {
+        EXPECT_GE(withSteps, 9u) << seed;
+      }
+      EXPECT_TRUE(player.OpenStoryQuest().IsNone()) << seed;
+    }
   EXPECT_EQ(Join(problems), "");
-  EXPECT_TRUE(player.OpenStoryQuest().IsNone());
 }
 
 TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
