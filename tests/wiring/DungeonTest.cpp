@@ -36,14 +36,9 @@ protected:
   void SetUp() override {
     PlayedGame::SetUp();
     _place = _game->CurrentContext();
-    TakePicture("dungeon-0-welcome");
     // He is led to Osric, and listens.
     auto& quests = Get<Backend::Shared::Services::Quests::QuestsService>();
-    for (int i = 1; i < 40 && quests.GetQuestInProgress("welcome"); i++) {
-      Run(1);
-      TakePicture(fmt::format("dungeon-0-welcome-{}", i));
-    }
-    ASSERT_FALSE(quests.GetQuestInProgress("welcome"));
+    ASSERT_TRUE(RunUntil([&] { return !quests.GetQuestInProgress("welcome"); }, 40));
     Run(0.5f);
   }
 
@@ -112,8 +107,9 @@ TEST_F(DungeonTest, FromDungeonToDungeonHomeAndIntoTheNextOne) {
 TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   Travel(InExit({-4, 0, 0}), 1);
   auto& units = Get<Units::UnitsService>();
-  ASSERT_GE(units.Units().size(), 3u) << "the last room is never empty";
-  Units::UnitId dead = units.Units()[1], hurt = units.Units()[2];
+  auto there = std::vector(units.Units());
+  ASSERT_GE(there.size(), 4u) << "the last room is never empty";
+  Units::UnitId dead = there.end()[-1], hurt = there.end()[-2];  // Osric came before them
   units.GetRuntimeStats(dead)[Units::RuntimeStatId::Health].Set(0);
   Get<Death::DeathService>().KillUnit({.Killer = {}, .Unit = dead});
   units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health].Set(7);

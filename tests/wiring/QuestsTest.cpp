@@ -73,7 +73,9 @@ protected:
 };
 
 TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
-  ASSERT_EQ(Story(), "noise_below");
+  ASSERT_EQ(Story(), "welcome");
+  ASSERT_TRUE(RunUntil([this] { return Story() == "noise_below"; }, 40)) << "Osric tells it all by himself";
+  Run(0.5f);
   auto& units = Get<Units::UnitsService>();
   for (const char* imp : {"1", "2", "3", "4", "5"}) {
     EXPECT_NE(List().find(fmt::format("({}/5)", std::atoi(imp) - 1)), std::string::npos) << List();
@@ -100,11 +102,22 @@ TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
   Talk("elder");
   ASSERT_EQ(Story(), "first_lesson");
   Talk("teacher");
+  ASSERT_EQ(Story(), "winter_stores");
+  Receive("flour", 5);
   ASSERT_EQ(Story(), "good_company");
   Apply(BuyMercenaryOperation{"commonCrystal"});
+  ASSERT_EQ(Story(), "kitchen_knife");
+  Receive("odos_knife", 1);
+  Talk("baker");
   ASSERT_EQ(Story(), "drill");
   auto& mercenaries = Get<Backend::Shared::Services::Mercenaries::MercenariesService>();
   Apply(UpgradeMercenaryOperation{mercenaries.Mercenaries().back().Id});
+  ASSERT_EQ(Story(), "imp_map");
+  Receive("imp_map", 1);
+  ASSERT_EQ(Story(), "map_talk");
+  Talk("elder");
+  ASSERT_EQ(Story(), "first_bet");
+  Talk("arena_keeper");
   ASSERT_EQ(Story(), "grave_salt");
   Receive("grave_salt", 5);
   Receive("warm_coal", 1);
@@ -112,14 +125,23 @@ TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
   Receive("grave_salt", 1);
   ASSERT_EQ(Story(), "second_talk");
   Talk("elder");
+  ASSERT_EQ(Story(), "watch_rings");
+  Receive("watch_ring", 4);
+  ASSERT_EQ(Story(), "ring_talk");
+  Talk("elder");
+  ASSERT_EQ(Story(), "last_order");
+  Receive("last_order", 1);
+  Use("WatchLantern");
   ASSERT_EQ(Story(), "warm_coal");
-  Receive("warm_coal", 8);
+  Receive("warm_coal", 6);
   ASSERT_EQ(Story(), "wake_her");
   Talk("girl");
   EXPECT_NE(List().find("(1/1)"), std::string::npos) << List();
   Talk("elder");
   ASSERT_EQ(Story(), "quiet_bell");
   Receive("quiet_bell", 1);
+  ASSERT_EQ(Story(), "off_watch");
+  Talk("elder");
   EXPECT_EQ(Story(), "");
   EXPECT_EQ(List(), "");
 }
