@@ -75,7 +75,7 @@ void SkillWindow::Refresh() {
 
 std::string SkillWindow::FindObstacle() const {
   IReadOnlySkillModel& skill = _setupData->SkillModel;
-  if (skill.Level.Value() >= skill.MaxLevel()) return _setupData->MaxLevelReachedTitle;
+  if (skill.Config.Levels.empty() || skill.Level.Value() >= skill.MaxLevel()) return _setupData->MaxLevelReachedTitle;
   if (!skill.Opened.Value()) return _setupData->LearnPreviousTitle;
   if (auto* missing = FindMissingStat()) return missing->Description;
   return _setupData->SkillsModel.SkillPoints().Value() > 0 ? "" : _setupData->NoSkillPointsTitle;

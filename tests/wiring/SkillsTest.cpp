@@ -9,6 +9,7 @@
 #include "skills/learning/IReadOnlyPlayerStatsModel.h"
 #include "skills/learning/IReadOnlySkillsModel.h"
 #include "skills/learning/StatsDistributionService.h"
+#include "skills/windows/SkillWindow.h"
 #include "units/hero/Party.h"
 #include "units/hero/PlayerController.h"
 
@@ -288,6 +289,11 @@ TEST_F(SkillsTest, WhateverBefallsAUnitIsSeenOnIt) {
   }
 }
 
+Task<> TakeLessons(Player::HeroFeatures& hero) {
+  Task<bool> lessons = hero.WithUnits().at(Player::HeroFeatures::WithUnit::TechTree)("teacher");
+  co_await lessons;
+}
+
 /// Somebody has made mistakes in the document of skills.
 TEST_F(SkillsTest, MistakesInTheContentCostTheirSkillAlone) {
   Learn("Clap");
@@ -319,6 +325,20 @@ TEST_F(SkillsTest, MistakesInTheContentCostTheirSkillAlone) {
   EXPECT_EQ(SlotOf("Ram"), 2);
   for (const auto& skill : Get<Model::IReadOnlySkillsModel>().Skills())
     EXPECT_TRUE(skill->Id != "Trap" || skill->LevelModels.size() == 1);
+
+  size_t before = complaints.size();
+  Tasks tasks;
+  tasks.Run(TakeLessons(Get<Player::HeroFeatures>()));
+  Run(0.3f);
+  for (const char* skillId : {"Clap", "Ram", "Trap", "FanOfArrows"}) {
+    Tap(skillId);
+    Run(0.3f);
+    EXPECT_TRUE(Scenes::FindFirst<Views::SkillWindow>()) << skillId;
+    TakePicture(fmt::format("mistake-{}", skillId));
+    Tap("Close");
+    Run(0.3f);
+  }
+  EXPECT_EQ(complaints.size(), before) << complaints.back();
 }
 
 }  // namespace
