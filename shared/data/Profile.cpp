@@ -48,12 +48,19 @@ const KindsOf<ProfileFeatureState>& ProfileFeatureState::AllKinds() {
 
 void SharedProfile::AfterRead() {
   erase_if(FeatureStates, [](const auto& state) { return !state; });
-  // The rules cannot start over two states of one kind. Refused here, the profile of the last start takes its place.
+  // The rules cannot start over two states of one kind, nor over two mercenaries with one id. Refused here, the profile
+  // of the last start takes its place.
   std::set<std::type_index> kinds;
   for (const auto& state : FeatureStates) {
     const ProfileFeatureState& feature = *state;
     if (!kinds.insert(typeid(feature)).second)
       throw std::invalid_argument("the profile holds two of " + FullName(typeid(feature)));
+    auto* roster = dynamic_cast<const Features::ProfileMercenariesState*>(&feature);
+    if (!roster) continue;
+    std::set<Text> ids;
+    for (const auto& mercenary : roster->Mercenaries)
+      if (!ids.insert(mercenary.Id).second)
+        throw std::invalid_argument("the profile holds two mercenaries called " + mercenary.Id.Value());
   }
 }
 

@@ -10,6 +10,7 @@
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
 #include "world/chests/ChestsService.h"
+#include "world/dungeon/DungeonEnemySpawnService.h"
 
 namespace Wiring {
 namespace {
@@ -144,6 +145,38 @@ TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
   Talk("elder");
   EXPECT_EQ(Story(), "");
   EXPECT_EQ(List(), "");
+}
+
+TEST_F(QuestsTest, TheStorySendsPeopleAndEnemiesIntoTheDungeons) {
+  auto enter = [&](const Text& quest, const Text& dungeon) {
+    Get<SharedQuestsService>().StartQuest(quest);
+    _game->SwitchContext(Core::ContextType::Dungeon,
+                         Core::ContextParameters().Append(Core::CurrentDungeonConfig{.Id = dungeon}));
+    ASSERT_TRUE(RunUntil([&] {
+      return Scenes::MainName() == "Dungeon" && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() &&
+             IsHeroThere();
+    }));
+    Run(1);
+  };
+  enter("kitchen_knife", "cellar_3");
+  EXPECT_TRUE(IsOpen<Dialogs::DialogWidgetReferenceContainer>()) << "Odo talks first";
+  TakePicture("story-1-odo");
+  while (IsOpen<Dialogs::DialogWidgetReferenceContainer>()) Tap("Skip");
+  EXPECT_TRUE(Get<SharedQuestsService>().GetQuestObjectiveCompleted("kitchen_knife", "kitchen_knife.talk"));
+
+  enter("last_order", "crypt_1");  // where no captain lives by himself
+  const auto& plan = Get<Dungeon::DungeonEnemySpawnService>().ScheduledSpawns();
+  EXPECT_EQ(std::ranges::count(plan, "BoneCaptain", [](const auto& spawn) { return spawn.UnitType.View(); }), 1);
+  Get<Units::UnitsService>().Spawn("captain", "BoneCaptain", Hero().Position() + Hero().Forward() * 3.0f, {});
+  Run(0.1f);
+  Get<Death::DeathService>().KillUnit({"Hero", "captain"});
+  Run(2);
+  TakePicture("story-2-lantern");
+  const auto& things = Get<CustomInteractablesService>().Interactables();
+  auto lantern = std::ranges::find(things, "WatchLantern", [](const auto& thing) { return thing.Type.View(); });
+  ASSERT_NE(lantern, things.end());
+  Get<CustomInteractablesService>().Interact(Text(lantern->Id));
+  EXPECT_TRUE(Get<SharedQuestsService>().GetQuestObjectiveCompleted("last_order", "last_order.relieve"));
 }
 
 /// The notice board in town and the season behind it, by the player's finger.

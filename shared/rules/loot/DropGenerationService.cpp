@@ -76,7 +76,7 @@ void DropGenerationService::DropItems(Pile& pile, const LootGenerationUnitAdditi
 Vector3Network DropGenerationService::GetDropPosition(Vector3Network unitPosition) {
   float x = _randomService.Next(Decimal(-1), Decimal(1)).ToFloat();
   float z = _randomService.Next(Decimal(-1), Decimal(1)).ToFloat();
-  return {unitPosition.x + x, unitPosition.y, unitPosition.z + z};
+  return {unitPosition.x + x, unitPosition.y + 0.0f, unitPosition.z + z};  // a height of -0 loses its sign
 }
 
 }  // namespace Backend::Shared::Services::LootGeneration

@@ -103,7 +103,9 @@ Text MercenariesService::AddMercenary(const Text& selectedMercenaryId, const Tex
   const UnitData& unit = Get(_unitsConfig.Data, &UnitData::UnitType, config.UnitType);
 
   MercenaryState mercenary;
-  mercenary.Id = Text(fmt::format("mercenary_{}", _state.LastMercenaryIndex++));
+  do {
+    mercenary.Id = Text(fmt::format("mercenary_{}", _state.LastMercenaryIndex++));
+  } while (Find(_state.Mercenaries, &MercenaryState::Id, mercenary.Id));
   mercenary.MercenaryType = config.Id;
   mercenary.Level = 1;
   MercenaryInventoryController& inventory = AddInventory(mercenary, unit.Female);

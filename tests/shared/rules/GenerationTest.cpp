@@ -20,9 +20,10 @@ struct GenerationTest : testing::Test {
 
 TEST_F(GenerationTest, LootFallsToTheSamePlaceEverywhere) {
   Random.Seed = 0;
-  Vector3Network place = Game.Get<LootGeneration::DropGenerationService>().GetDropPosition({});
+  Vector3Network place = Game.Get<LootGeneration::DropGenerationService>().GetDropPosition({0, -0.0f, 0});
   EXPECT_EQ(place.x, -0.527864038944244384765625f);
   EXPECT_EQ(place.z, -0.4428661763668060302734375f);
+  EXPECT_FALSE(std::signbit(place.y)) << "0 and -0 are different bytes";
 }
 
 TEST_F(GenerationTest, EveryPieceDrawsInAFixedRhythm) {

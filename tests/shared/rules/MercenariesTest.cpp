@@ -53,6 +53,18 @@ TEST_F(MercenariesTest, CostWhatTheyCost) {
   EXPECT_EQ(Game.Count("gold"), 0);
 }
 
+TEST_F(MercenariesTest, NoTwoShareAnId) {
+  auto& stored = *ProfileExtensions::GetFeatureState<ProfileMercenariesState>(Game.Profile);
+  stored.LastMercenaryIndex = 0;  // a counter that has fallen back
+  Game.Give("rune");
+  Game.Give("gold", 10);
+  Game.Apply(BuyMercenaryOperation{"rune"});
+  EXPECT_EQ(All.Mercenaries().back().Id, "mercenary_2");
+
+  stored.Mercenaries.push_back(stored.Mercenaries[0]);
+  EXPECT_THROW(Network::Shared::Deserialize<SharedProfile>(Game.GetBytes()), Network::Shared::SerializationError);
+}
+
 TEST_F(MercenariesTest, ASacrificeIsRewarded) {
   Game.Apply(SellMercenaryOperation{"mercenary_0"});
   EXPECT_EQ(Game.Count("gems"), 3);
