@@ -23,13 +23,17 @@ void WorldInventoryService::Process(const ClearWorldItemsOperation&, DateTime) {
 }
 
 void WorldInventoryService::Process(const SpawnDungeonItemsOperation& operation, DateTime) {
-  std::vector<ItemInstance> items;
+  std::vector<std::pair<InventoryPosition, ItemInstance>> items;
   for (const auto& data : operation.Items) {
     if (!data || !data->Position.As<DropPosition>())
       throw std::invalid_argument("an item to spawn is missing or has no place on the ground");
-    items.push_back(_itemsService.CopyItemInstance(*data));
+    try {
+      items.emplace_back(data->Position, _itemsService.CopyItemInstance(*data));
+    } catch (const std::out_of_range&) {
+      // Its type has left the game since the hero left the dungeon. Everything else is there again.
+    }
   }
-  for (size_t i = 0; i < items.size(); i++) _worldInventoryController->AddItem(operation.Items[i]->Position, items[i]);
+  for (const auto& [place, item] : items) _worldInventoryController->AddItem(place, item);
 }
 
 }  // namespace Backend::Shared::Services::Inventory

@@ -144,7 +144,9 @@ void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTim
 
   std::vector<MercenaryConfig> candidates;
   for (const MercenaryConfig& config : _mercenariesConfig.Data)
-    if (config.PriceItemType == summonItem && config.Weight > Decimal()) candidates.push_back(config);
+    if (config.PriceItemType == summonItem && config.Weight > Decimal() &&
+        Find(_unitsConfig.Data, &UnitData::UnitType, config.UnitType))  // or he would be paid and not come
+      candidates.push_back(config);
   if (candidates.empty()) return;
 
   _playerInventoryService.Pay(price);

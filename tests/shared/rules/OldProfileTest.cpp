@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "shared/rules/inventory/WorldInventoryService.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
 #include "shared/rules/meta/BattlePassService.h"
 #include "shared/rules/quests/QuestsService.h"
@@ -36,6 +37,16 @@ TEST(OldProfile, KeepsWhatTheGameNoLongerKnows) {
   game.Apply(ProcessQuestObjectiveProgressOperation{"kill", 1, nullptr, {{"unit", "wolf"}}, nullptr});
   game.Apply(RefreshBattlePassSeasonOperation());
   EXPECT_TRUE(game.Get<BattlePass::BattlePassService>().Started());
+}
+
+TEST(OldProfile, ADungeonGivesBackWhatTheGameStillKnows) {
+  TestGame game;
+  DropPosition place{{1, 0, 0}, {}};
+  game.Apply(SpawnDungeonItemsOperation{{std::make_shared<ItemInstanceData>("90", "dragon", place),
+                                         std::make_shared<ItemInstanceData>("91", "ring", place)}});
+  const auto& there = game.Get<Inventory::WorldInventoryService>().InventoryController().Items();
+  ASSERT_EQ(there.size(), 1u);
+  EXPECT_EQ(there[0].ItemId(), "91");
 }
 
 }  // namespace Backend::Shared::Services
