@@ -7,8 +7,8 @@
 #include "items/cards/ItemInfoWidget.h"
 #include "items/currencies/CurrenciesHUD.h"
 #include "items/drag/SlotHighlight.h"
-#include "items/shop/ShopGridInventoryView.h"
-#include "items/tiles/RandomItemWidget.h"
+#include "items/shop/ShopWindow.h"
+#include "items/tiles/RewardTiles.h"
 
 namespace Features::Items {
 
@@ -16,6 +16,7 @@ void AddItemClasses() {
   ComponentClasses::Add<Views::InventorySlotWidget>();
   ComponentClasses::Add<Views::PriceAttachmentWidget>();
   ComponentClasses::Add<Views::RandomItemWidget>();
+  ComponentClasses::Add<Views::RewardTiles>();
   ComponentClasses::Add<Views::GridInventoryView>();
   ComponentClasses::Add<Views::ShopGridInventoryView>();
   ComponentClasses::Add<Views::BeltWidget>();
@@ -27,6 +28,7 @@ void AddItemClasses() {
   ComponentClasses::Add<Views::InventoryUnitSelectionWidget>();
   ComponentClasses::Add<Views::CharacterPreviewWidget>();
   ComponentClasses::Add<Views::InventoryWindow>();
+  ComponentClasses::Add<Views::ShopWindow>();
   ComponentClasses::Add<DragNDrop::SlotHighlight>();
   ComponentClasses::Add<Info::InfoLayoutWidget>();
   ComponentClasses::Add<Info::ItemInfoWidget>();

@@ -12,6 +12,7 @@
 #include "engine/ui/UiClasses.h"
 #include "hub/HubClasses.h"
 #include "items/ItemClasses.h"
+#include "mail/MailClasses.h"
 #include "quests/QuestClasses.h"
 #include "rendering/RenderingClasses.h"
 #include "skills/SkillClasses.h"
@@ -40,6 +41,7 @@ void AddClasses() {
   Features::Hub::AddHubClasses();
   Features::Player::Skills::AddSkillClasses();
   Features::Items::AddItemClasses();
+  Features::Mail::AddMailClasses();
 }
 
 }  // namespace Wiring

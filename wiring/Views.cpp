@@ -3,6 +3,7 @@
 #include "core/pictures/Sheets.h"
 #include "hub/HubViews.h"
 #include "items/gallery/ItemViews.h"
+#include "mail/MailViews.h"
 #include "quests/QuestViews.h"
 #include "skills/effects/EffectSheets.h"
 #include "ui/gallery/Gallery.h"
@@ -25,6 +26,7 @@ void AddViews() {
   Features::Hub::AddHubViews();
   Features::Player::Skills::Views::AddEffectSheets();
   Features::Items::AddItemViews();
+  Features::Mail::AddMailViews();
 }
 
 }  // namespace Wiring

@@ -1,6 +1,7 @@
 #include "world/WorldClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
+#include "world/arena/ArenaPointView.h"
 #include "world/boss/UterusHands.h"
 #include "world/boss/UterusPortalView.h"
 #include "world/chests/ChestView.h"
@@ -18,6 +19,7 @@ void AddWorldClasses() {
   ComponentClasses::Add<Dungeon::DungeonRoomView>();
   ComponentClasses::Add<Dungeon::EntranceView>();
   ComponentClasses::Add<Dungeon::DungeonInfoWidget>();
+  ComponentClasses::Add<Arena::ArenaPointView>();
   ComponentClasses::Add<Bosses::BossHand>();
   ComponentClasses::Add<Bosses::UterusHands>();
   ComponentClasses::Add<Bosses::UterusPortalView>();

@@ -4,12 +4,16 @@
 #include "items/bag/InventoryWindowController.h"
 #include "items/currencies/CurrenciesService.h"
 #include "items/gallery/InventoryStage.h"
+#include "items/shop/ShopWindow.h"
+#include "shared/rules/meta/ShopService.h"
+#include "ui/gallery/SampleTrader.h"
 
 namespace Features::Items {
 
 using Backend::Shared::Services::Inventory::PlayerInventoryService;
 using Network::Shared::Configs::Items::Positions::CellInventoryPosition;
 using UIBuilder::Gallery;
+using UIBuilder::WidgetGroup;
 
 namespace {
 
@@ -49,6 +53,29 @@ void ShowCards(Gallery& gallery) {
   Scenes::FindFirst<Views::GridInventoryView>()->ItemLongClicked.Raise(*ring, {600, 600, 0});
 }
 
+void ShowShop(Gallery& gallery) {
+  InventoryStage& stage = MakeStage(gallery);
+  stage.FillBag();
+  stage.Get<Currencies::CurrenciesService>();
+  stage.Get<Controllers::BeltController>();
+  std::vector<Views::GridInventoryView::SetupData> pages;
+  for (const auto& page : *stage.Get<Backend::Shared::Services::Shop::ShopService>().GetUnitShopInventories("merchant"))
+    pages.push_back({{page->SizeX(), page->SizeY()}, page.get(), stage.Get<ItemsService>()});
+  gallery.Builder().ShowWindow<Views::ShopWindow>(
+      "ShopWindow",
+      {.Title = gallery.Say("unit.merchant"),
+       .OnClose = {},
+       .Pages = pages,
+       .Content = stage.Get<Controllers::InventoryContentController>().GetInventoryContentSetupData(),
+       .ShopDataProvider = gallery.Make<UIBuilder::SampleTrader>(gallery)},
+      1, {.Shows = {WidgetGroup::Currencies}});
+}
+
+void ShowShopAndEquipment(Gallery& gallery) {
+  ShowShop(gallery);
+  Scenes::FindFirst<Views::ShopWindow>()->GetTransform().Find("Panel/Worn")->GetObject().Get<Button>().Clicked.Raise();
+}
+
 /// A thing in hand over a cell, as DragNDropController shows it.
 void ShowDrag(Gallery& gallery, const char* color, CellInventoryPosition cell) {
   InventoryStage& stage = ShowWindow(gallery);
@@ -74,6 +101,8 @@ void AddItemViews() {
   Gallery::Add("InventoryWindow.Cards", ShowCards);
   Gallery::Add("InventoryWindow.Taken", [](Gallery& gallery) { ShowDrag(gallery, "#0c9515", {{9, 3}}); });
   Gallery::Add("InventoryWindow.Refused", [](Gallery& gallery) { ShowDrag(gallery, "#95150c", {{2, 1}}); });
+  Gallery::Add("ShopWindow", ShowShop);
+  Gallery::Add("ShopWindow.Worn", ShowShopAndEquipment);
   Gallery::Add("Belt", [](Gallery& gallery) { MakeStage(gallery).Get<Controllers::BeltController>(); });
 }
 

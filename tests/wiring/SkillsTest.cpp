@@ -10,6 +10,7 @@
 #include "skills/learning/IReadOnlySkillsModel.h"
 #include "skills/learning/StatsDistributionService.h"
 #include "skills/windows/SkillWindow.h"
+#include "units/combat/DeathService.h"
 #include "units/hero/Party.h"
 #include "units/hero/PlayerController.h"
 
@@ -255,6 +256,38 @@ TEST_F(SkillsTest, APointIsSeenBeforeItIsSpentAndRefreshesTheHero) {
   EXPECT_EQ(value(model.Stats(), StatId::DamageMax), nextDamage);
   EXPECT_EQ(value(model.NextStats(), StatId::Strength), strength + 2);
   EXPECT_EQ(health.Value(), health.MaxValue());
+}
+
+TEST_F(SkillsTest, WhomThePartySlaysTeachesTheHeroOnce) {
+  auto& units = Get<Units::UnitsService>();
+  auto& deaths = Get<Death::DeathService>();
+  auto& level = Get<Backend::Shared::Services::PlayerExperience::PlayerLevelService>();
+  const Units::UnitId friendId = Get<Player::Party>().Mercenaries().at(0).Id;
+  int imps = 0;
+  auto learn = [&](const Units::UnitId& killer) {
+    Units::UnitId imp(fmt::format("imp{}", imps++));
+    units.Spawn(imp, "Imp", Hero().Position() + Vector3(2, 0, 2), {});
+    int before = level.Experience();
+    deaths.KillUnit({killer, imp});
+    return level.Experience() - before;
+  };
+  int lesson = learn("Hero");
+  EXPECT_GT(lesson, 0);
+  EXPECT_EQ(learn(friendId), lesson);
+  EXPECT_EQ(learn("trainee"), 0);
+
+  units.GetRuntimeStats("imp0").Alive().Set(true);
+  Run(0.1f);
+  int before = level.Experience();
+  deaths.KillUnit({"Hero", "imp0"});
+  EXPECT_EQ(level.Experience(), before);
+
+  Run(0.5f);
+  while (level.Level() == 1) learn("Hero");
+  for (int picture = 1; picture <= 4; picture++) {
+    Run(0.25f);
+    TakePicture(fmt::format("level-{}", picture));
+  }
 }
 
 template <class T>

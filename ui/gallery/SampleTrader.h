@@ -36,8 +36,9 @@ public:
 private:
   Price FindPrice(const ItemInstance& item, int times) const {
     using Network::Shared::Configs::Items::Components::SellPriceComponent;
-    auto& price = *item.GetComponent<SellPriceComponent>();
-    return {GetItemIcon(Make(price.ItemTypeId.Value().c_str(), 1)), Core::AMath::FormatToShort(price.Count * times)};
+    const auto* price = item.GetComponent<SellPriceComponent>();  // none for what only traders sell
+    return {GetItemIcon(Make(price ? price->ItemTypeId.Value().c_str() : "coin", 1)),
+            Core::AMath::FormatToShort((price ? price->Count : 5) * times)};
   }
 
   const ResourcesService& _resources;

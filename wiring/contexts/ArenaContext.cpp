@@ -3,12 +3,27 @@
 #include "core/context/HubParameters.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
+#include "world/arena/ArenaMapService.h"
+#include "world/arena/ArenaPlayerSpawnService.h"
+#include "world/arena/ArenaPortalService.h"
+#include "world/portals/TownPortalService.h"
+#include "world/spawn/NPCServiceStub.h"
 
 namespace Wiring {
 
+using namespace Features;
+
 void ArenaContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
-  features.Add<Features::Units::UnitLooksService>();  // everybody comes dressed
+  features.Add<Units::UnitLooksService>();  // everybody comes dressed
+  features.Add<Arena::ArenaPlayerSpawnService, World::PlayerSpawnService>();
+  features.Add<TownPortal::ClosedTownPortalService, TownPortal::TownPortalService>();
+  features.Add<Arena::ArenaMapService, Minimap::IMapService>();
+  features.Add<Arena::ArenaEnemySpawnService>();
+  features.Add<Arena::ArenaLootGenerationService>();
+  features.Add<Arena::ArenaPortalService>();
+  features.AddOnDemand<Arena::ArenaModeService>();
+  features.Add<World::NPCServiceStub, Player::INPCService>();
   AddDefaultFeatures(features);
 }
 

@@ -11,7 +11,9 @@
 #include "items/bag/PlayerInventory.h"
 #include "items/currencies/CurrenciesService.h"
 #include "items/ground/WorldItemsEffectsController.h"
+#include "items/shop/UnitShopService.h"
 #include "items/use/ChangeRuntimeStatItemUseController.h"
+#include "mail/MailService.h"
 #include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestsService.h"
 #include "skills/auras/AurasService.h"
@@ -19,6 +21,7 @@
 #include "skills/casting/CastKit.h"
 #include "skills/casting/PlayerSkillsService.h"
 #include "skills/damage/AvoidedHitsTextController.h"
+#include "skills/learning/LevelService.h"
 #include "skills/learning/LevelTipsService.h"
 #include "skills/learning/PlayerStatsModel.h"
 #include "skills/learning/SkillsModel.h"
@@ -65,6 +68,7 @@ void AddDefaultFeatures(FeatureList& features) {
 
   features.Add<Player::Skills::Model::SkillsModel, Player::Skills::Model::IReadOnlySkillsModel>();
   features.AddForHero<Player::Skills::UnitTeacherService>();
+  features.AddForHero<Items::Shop::UnitShopService>();
 
   features.AddForHero<Dialogs::DialogsController>();
   features.AddForHero<Leveling::StatsDistributionService>();
@@ -72,6 +76,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Chests::ChestsService>();
   features.Add<Portals::PortalsService>();
 
+  features.AddForHero<Mail::MailService>();
   features.Add<Tutorial::TutorialService>();
   features.AddForHero<Player::Skills::LevelTipsService>();
 
@@ -116,6 +121,7 @@ void AddDefaultFeatures(FeatureList& features) {
 
   features.Add<Teams::TeamsService>();
   features.Add<Teams::TeamsBattlesService>();
+  features.AddForHero<Leveling::LevelService>();
   features.Add<Player::Skills::DamageProcessors::RequiredDamageProcessorsService>();
 
   features.Add<Settings::SettingsService>();

@@ -1,0 +1,41 @@
+#pragma once
+#include "backend/IBackendService.h"
+#include "core/localization/LocalizationService.h"
+#include "core/pool/ComponentsPoolService.h"
+#include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/rules/hero/PlayerLevelService.h"
+#include "ui/builder/UIBuilderService.h"
+#include "ui/guides/DemoLevelUpWidget.h"
+#include "units/combat/DeathService.h"
+#include "units/hero/Party.h"
+
+namespace Features::Leveling {
+
+/// Tells the rules whom the hero's party has slain, so that he learns from it, and celebrates each new level.
+class LevelService {
+public:
+  using HUDConfig = Network::Shared::Configs::HUD::HUDConfig;
+  using PlayerLevelService = Backend::Shared::Services::PlayerExperience::PlayerLevelService;
+
+  LevelService(Death::DeathService& deathService, const Player::HeroUnitSelectionService& heroUnitSelectionService,
+               const Units::UnitsService& unitsService, Core::ComponentsPoolService& componentsPoolService,
+               UIBuilder::UIBuilderService& uiBuilderService, PlayerLevelService& playerLevelService,
+               Network::IBackendService& backendService, const HUDConfig& hudConfig,
+               const LocalizationService& localizationService, const Player::Party& party);
+
+private:
+  void OnUnitDied(const Player::Kill& kill);
+  void OnNewLevelAchieved(int32_t level);
+
+  const Player::HeroUnitSelectionService& _heroUnitSelectionService;
+  const Units::UnitsService& _unitsService;
+  Core::ComponentsPoolService& _componentsPoolService;
+  Network::IBackendService& _backendService;
+  const Player::Party& _party;
+  const Text _newLevelText;
+  std::unordered_set<Units::UnitId> _gainedExperienceUnits;  // who is revived teaches nothing new
+  Handle<Level::DemoLevelUpWidget> _widget;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Leveling

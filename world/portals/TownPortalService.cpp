@@ -1,0 +1,5 @@
+#include "world/portals/TownPortalService.h"
+
+#include "core/container/Service.h"
+
+template struct Core::Service<Features::TownPortal::ClosedTownPortalService>;
