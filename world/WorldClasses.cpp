@@ -2,6 +2,8 @@
 
 #include "engine/scene/ComponentClasses.h"
 #include "world/arena/ArenaPointView.h"
+#include "world/arena/ArenaRewardsWindow.h"
+#include "world/arena/ArenaWindow.h"
 #include "world/boss/UterusHands.h"
 #include "world/boss/UterusPortalView.h"
 #include "world/chests/ChestView.h"
@@ -20,6 +22,11 @@ void AddWorldClasses() {
   ComponentClasses::Add<Dungeon::EntranceView>();
   ComponentClasses::Add<Dungeon::DungeonInfoWidget>();
   ComponentClasses::Add<Arena::ArenaPointView>();
+  ComponentClasses::Add<Leaderboard::LeaderboardPlayerRecordWidget>();
+  ComponentClasses::Add<Leaderboard::LeaderboardWidget>();
+  ComponentClasses::Add<Leaderboard::ArenaWindow>();
+  ComponentClasses::Add<Leaderboard::ArenaRewardWidget>();
+  ComponentClasses::Add<Leaderboard::ArenaRewardsWindow>();
   ComponentClasses::Add<Bosses::BossHand>();
   ComponentClasses::Add<Bosses::UterusHands>();
   ComponentClasses::Add<Bosses::UterusPortalView>();

@@ -1,7 +1,9 @@
 #include "world/WorldViews.h"
 
 #include "engine/scene/Scenes.h"
-#include "ui/gallery/Gallery.h"
+#include "ui/gallery/SampleTrader.h"
+#include "world/arena/ArenaRewardsWindow.h"
+#include "world/arena/ArenaWindow.h"
 #include "world/dungeon/DungeonInfoService.h"
 #include "world/dungeon/DungeonPictures.h"
 #include "world/map/HUDMinimapWidget.h"
@@ -48,9 +50,51 @@ void ShowDungeonVersion(Gallery& gallery) {
       "DungeonVersionWidget", WidgetGroup::HUD, {.ApplicationVersion = "0.1", .Seed = 2147483646, .Level = "cellar_1"});
 }
 
+/// The boards of the arena on a busy day, or before they have come.
+void ShowArena(Gallery& gallery, int players) {
+  using namespace Leaderboard;
+  LeaderboardData data;
+  for (int i = 1; i <= players; i++)
+    data.TopPlayersData.push_back({gallery.Say(i % 3 ? "unit.merchant" : "unit.baker"), i, 500 - i * i});
+  data.PlayerData = {"Player", 142, 17};
+  auto& board = gallery.Make<ReactiveValue<LeaderboardData>>(data);
+  auto& timer = gallery.Make<ReactiveValue<std::string>>(players > 0 ? "167h:59m" : "");
+  gallery.Builder().ShowWindow<ArenaWindow>(
+      "ArenaWindow", {.OnClose = {},
+                      .PlaceText = gallery.Say("arena.place"),
+                      .NameText = gallery.Say("arena.name"),
+                      .ScoreText = gallery.Say("arena.score"),
+                      .DailyButtonText = gallery.Say("arena.daily"),
+                      .WeeklyButtonText = gallery.Say("arena.weekly"),
+                      .Daily = {board, timer, gallery.Say("arena.dailyRewards"), {}},
+                      .Weekly = {board, timer, gallery.Say("arena.weeklyRewards"), {}},
+                      .ArenaLevel = 12,
+                      .Enter = {.OnClick = {},
+                                .Currency = gallery.Resources().LoadResource<Sprite>("Textures/Icons/Items/Coin"),
+                                .Price = "40",
+                                .PurchaseText = gallery.Say("arena.enter")}});
+}
+
+void ShowArenaRewards(Gallery& gallery) {
+  using namespace Leaderboard;
+  auto& trader = gallery.Make<UIBuilder::SampleTrader>(gallery);
+  Items::Views::Rewards best{{{Items::Rarity::Epic, nullptr}, {Items::Rarity::Epic, nullptr}},
+                             {trader.Make("hard", 10)}};
+  Items::Views::Rewards good{{{Items::Rarity::Rare, nullptr}}, {trader.Make("hard", 5)}};
+  Items::Views::Rewards other{{{}}, {trader.Make("coin", 200)}};
+  gallery.Builder().ShowModalWindow<ArenaRewardsWindow>("ArenaRewardsWindow",
+                                                        {.OnClose = {},
+                                                         .Title = gallery.Say("arena.dailyRewards"),
+                                                         .ItemDataProvider = trader,
+                                                         .Rewards = {{"1", best}, {"2-10", good}, {"11-100", other}}});
+}
+
 }  // namespace
 
 void AddWorldViews() {
+  Gallery::Add("ArenaWindow", [](Gallery& gallery) { ShowArena(gallery, 20); });
+  Gallery::Add("ArenaWindow.Waiting", [](Gallery& gallery) { ShowArena(gallery, 0); });
+  Gallery::Add("ArenaRewardsWindow", ShowArenaRewards);
   Gallery::Add("MinimapWidget", ShowSmallMap);
   Gallery::Add("MinimapWidget.Opened", ShowLargeMap);
   Gallery::Add("DungeonVersionWidget", ShowDungeonVersion);

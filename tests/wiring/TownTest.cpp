@@ -1,9 +1,15 @@
+#include "ai/tree/AIService.h"
+#include "backend/MailNetworkService.h"
 #include "items/shop/ShopWindow.h"
 #include "PlayedGame.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/meta/ShopService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/dialogs/BuyWindow.h"
+#include "world/arena/ArenaLootGenerationService.h"
+#include "world/arena/ArenaWindow.h"
+#include "world/chests/ChestView.h"
+#include "world/portals/PortalView.h"
 
 namespace Wiring {
 namespace {
@@ -19,6 +25,10 @@ protected:
   void Give(const char* itemType, int64_t count) {
     Belongings().AddItemsOfTypeToPlayer(itemType, count);
     Get<Network::IBackendService>().ProcessSharedOperation(TakeItemOperation{"nothing"});  // the game hears of it
+  }
+  void SetCoins(int64_t count) {
+    Belongings().RemoveItemTypesFromPlayer("coin", CountOf("coin"));
+    Give("coin", count);
   }
   std::string TileOf(const char* itemType) {
     for (const auto& item : Belongings().InventoryItems())
@@ -43,7 +53,7 @@ protected:
 };
 
 TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
-  Give("coin", 20 - CountOf("coin"));
+  SetCoins(20);
   Give("town_portal", 3);
   const int64_t potions = CountOf("potion_health_small"), scrolls = CountOf("town_portal");
   Visit("merchant");
@@ -90,6 +100,87 @@ TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
   Tap("Interaction");
   Run(0.5f);
   EXPECT_TRUE(Scenes::FindFirst<Items::Views::ShopWindow>()) << "he trades again";
+}
+
+TEST_F(TownTest, ALetterIsReadItsGiftTakenAndItGoes) {
+  using namespace Network::Shared::Configs::Items;
+  auto& mail = Get<Network::MailNetworkService>();
+  auto& letters = const_cast<OrderedMap<std::string, Network::MailNetworkService::MailData>&>(mail.Mail());
+  Backend::Shared::Services::Mail::MailData letter{.Title = "From <b>afar</b>", .Text = "For you."};
+  letter.Items.push_back(std::make_shared<ItemInstanceData>("gift", "hard", nullptr, 7));
+  letters["a"] = letter;
+  mail.MailUpdated.Raise();
+  const int64_t before = CountOf("hard");
+  Run(0.1f);
+  TakePicture("mail-1-badge");
+  Tap("Mail");
+  Run(0.5f);
+  TakePicture("mail-2-list");
+  Tap("Letter");
+  Run(0.5f);
+  TakePicture("mail-3-letter");
+  letters["b"] = {.Title = "News", .Text = "None."};
+  mail.MailUpdated.Raise();
+  Tap("Take");
+  EXPECT_EQ(CountOf("hard"), before + 7);
+  EXPECT_FALSE(UserInterface::FindPoint("Take", {0, 0})) << "it can be taken once";
+  Tap("Remove");
+  Run(0.5f);
+  EXPECT_EQ(mail.Mail().size(), 1u);
+  EXPECT_TRUE(mail.GetMail("b"));
+  Tap("Clear");
+  EXPECT_EQ(mail.Mail().size(), 1u) << "nobody has read it";
+}
+
+TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
+  SetCoins(40);
+  Visit("arena_keeper");
+  RunUntil([] { return Scenes::FindFirst<Leaderboard::ArenaWindow>() != nullptr; }, 30);
+  Run(0.5f);
+  TakePicture("arena-1-boards");
+  Tap("Rewards");
+  Run(0.5f);
+  TakePicture("arena-2-rewards");
+  Tap("Close");
+  Run(0.5f);
+  Tap("Enter");
+  ASSERT_TRUE(RunUntil([this] { return Scenes::MainName() == "Arena" && IsHeroThere(); }));
+  EXPECT_EQ(CountOf("coin"), 0);
+  Run(1);
+  TakePicture("arena-3-wave");
+
+  auto& units = Get<Units::UnitsService>();
+  Get<AI::AIService>().UpdateAI.Set(false);
+  auto& stars = Get<Arena::ArenaLootGenerationService>();
+  std::vector<Units::UnitId> wave;
+  for (const auto& unitId : units.Units())
+    if (Get<Teams::TeamsService>().AreEnemies("Hero", unitId)) wave.push_back(unitId);
+  ASSERT_FALSE(wave.empty());
+  for (const auto& enemy : wave) Get<Death::DeathService>().KillUnit({"Hero", enemy});
+  Run(1);
+  TakePicture("arena-4-won");
+  auto* star = Scenes::FindFirst<Arena::ArenaPointView>();
+  ASSERT_TRUE(star);
+  const int before = stars.GatheredPoints();
+  units.GetUnitView("Hero").Agent().Warp(star->GetTransform().Position());
+  Run(0.5f);
+  EXPECT_GT(stars.GatheredPoints(), before);
+
+  auto* chest = Scenes::FindFirst<Chests::ChestView>();
+  ASSERT_TRUE(chest);
+  Travel(chest->GetTransform().Position(), 1.5f);
+  ASSERT_TRUE(RunUntil([&] {
+    if (UserInterface::FindPoint("Interaction", {0, 0})) Tap("Interaction");
+    return Scenes::FindFirst<TownPortal::PortalView>() != nullptr;
+  }));
+  Travel({0, 0, 0}, 1.2f);
+  TakePicture("arena-5-portal");
+  ASSERT_TRUE(RunUntil([&] {
+    if (UserInterface::FindPoint("Interaction", {0, 0})) Tap("Interaction");
+    return Scenes::MainName() == "Hub" && IsHeroThere();
+  }));
+  EXPECT_EQ(Get<Backend::Shared::Services::Arena::ArenaService>().CurrentArena(), 1);
+  EXPECT_LT(glm::distance(Hero().Position(), Vector3(23, 0, -6.6f)), 1);
 }
 
 }  // namespace

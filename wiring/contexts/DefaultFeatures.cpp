@@ -48,6 +48,7 @@
 #include "units/hero/PlayerAnimationController.h"
 #include "units/sound/MovementSoundsController.h"
 #include "units/stats/StatsService.h"
+#include "world/arena/LeaderboardService.h"
 #include "world/chests/ChestsService.h"
 #include "world/map/MinimapService.h"
 #include "world/portals/PortalsService.h"
@@ -65,6 +66,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Quests::QuestTexts>();
 
   features.Add<Currencies::CurrenciesService>();
+  features.AddForHero<Leaderboard::LeaderboardService>();
 
   features.Add<Player::Skills::Model::SkillsModel, Player::Skills::Model::IReadOnlySkillsModel>();
   features.AddForHero<Player::Skills::UnitTeacherService>();

@@ -1,0 +1,41 @@
+#include "world/arena/LeaderboardWidget.h"
+
+#include "engine/scene/PartField.h"
+#include "engine/scene/Template.h"
+#include "ui/controls/Binding.h"
+
+namespace Features::Leaderboard {
+
+DESCRIBE(LeaderboardPlayerRecordWidget)
+DESCRIBE(LeaderboardWidget)
+
+void LeaderboardPlayerRecordWidget::Setup(const LeaderboardPlayerData& data) {
+  _place->Text = std::to_string(data.Position);
+  _player->Text = data.Name;
+  _points->Text = std::to_string(data.Points);
+}
+
+void LeaderboardWidget::Setup(const SetupData& setupData) {
+  _rewardsText->Text = setupData.Rewards;
+  UIControls::BindClick(*_rewardsButton, _subscriptions, setupData.OnOpenRewards);
+  _timer->Text = setupData.Timer.Value();
+  setupData.Timer.OnChange().Subscribe(_subscriptions, [this](const std::string& time) { _timer->Text = time; });
+  Show(setupData.Leaderboard.Value());
+  setupData.Leaderboard.OnChange().Subscribe(_subscriptions, this, &LeaderboardWidget::Show);
+}
+
+void LeaderboardWidget::Show(const LeaderboardData& leaderboard) {
+  bool hasCome = !leaderboard.TopPlayersData.IsNone();
+  _progress->SetActive(!hasCome);
+  _playerRecord->GetObject().SetActive(hasCome);
+  if (!hasCome) return;
+  std::vector<LeaderboardPlayerData> players(leaderboard.TopPlayersData.begin(), leaderboard.TopPlayersData.end());
+  std::ranges::stable_sort(players, {}, &LeaderboardPlayerData::Position);
+  for (const auto& record : _records) record->GetObject().Destroy();
+  _records.clear();
+  for (const LeaderboardPlayerData& player : players)
+    _records.emplace_back(Instantiate(*_recordPrefab, *_recordsRoot))->Setup(player);
+  _playerRecord->Setup(leaderboard.PlayerData);
+}
+
+}  // namespace Features::Leaderboard
