@@ -165,7 +165,8 @@ Task<bool> UnitShopService::Ask(ItemInstance item, bool isSale) {
       .ShopDataProvider = *this,
       .SellVariant = isSale};
   auto& window = _uiBuilderService.ShowModalWindow<BuyWindow>(
-      "BuySellWindow", question, 2, {.Reports = isSale ? WindowType::SellWindow : WindowType::BuyWindow});
+      "BuySellWindow", question, 2,
+      {.Hides = {WidgetGroup::Belt}, .Reports = isSale ? WindowType::SellWindow : WindowType::BuyWindow});
   AskedItem asked(window);
   _itemInfoController.RegisterInventory(asked, InfoLayout::ScreenCenter);
   AtEnd close([this, &asked, shown = Handle(window)] {

@@ -17,8 +17,8 @@ LevelService::LevelService(Death::DeathService& deathService,
       _backendService(backendService),
       _party(party),
       _newLevelText(localizationService.Localize(hudConfig.NewLevelLocalizationKey)),
-      _widget(uiBuilderService.BuildWidget<Level::DemoLevelUpWidget>("DemoLevelUpWidget", UIBuilder::WidgetGroup::HUD,
-                                                                     3)) {
+      _widget(
+          uiBuilderService.BuildWidget<Level::DemoLevelUpWidget>("DemoLevelUpWidget", UIBuilder::WidgetGroup::HUD, 3)) {
   deathService.UnitDied.Subscribe(_subscriptions, this, &LevelService::OnUnitDied);
   playerLevelService.NewLevelAchieved.Subscribe(_subscriptions, this, &LevelService::OnNewLevelAchieved);
 }
