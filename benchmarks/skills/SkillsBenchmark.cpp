@@ -1,9 +1,13 @@
+#include "core/resources/ConfigurationService.h"
+#include "core/resources/JsonSerializationService.h"
 #include "Measure.h"
 #include "PracticeField.h"
 #include "skills/buffs/AggroBuff.h"
 #include "skills/buffs/BuffsService.h"
 #include "skills/buffs/DamageBuffs.h"
 #include "skills/buffs/FreezeBuff.h"
+#include "skills/casting/CastKit.h"
+#include "skills/casting/SkillsService.h"
 #include "skills/damage/RequiredDamageProcessorsService.h"
 #include "skills/SkillClasses.h"
 
@@ -34,6 +38,66 @@ void SixHundredBuffs(benchmark::State& state) {
   state.SetLabel("at most 0.05 ms, no allocations");
 }
 BENCHMARK(SixHundredBuffs)->Iterations(5000)->Unit(benchmark::kMillisecond);
+
+struct FrameCost {
+  double Milliseconds;
+  double Allocations;
+};
+
+FrameCost MeasureFrames() {
+  constexpr int Count = 500;
+  std::vector<double> times;
+  int64_t before = Allocations();
+  times.reserve(Count);
+  for (int i = 0; i < Count; i++) {
+    auto start = std::chrono::steady_clock::now();
+    Frame::Run(0.0001);
+    times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+  }
+  std::ranges::nth_element(times, times.begin() + Count / 2);
+  return {times[Count / 2], double(Allocations() - before) / Count};
+}
+
+/// What twenty channels and auras among a hundred units add to a frame in which none of them strikes.
+void TwentyLongCasts(benchmark::State& state) {
+  constexpr float Always = 1e6f;
+  PracticeField field;
+  AddSkillClasses();
+  auto& container = field.Get<Container>();
+  Core::JsonSerializationService json;
+  auto config = Core::ConfigurationService(json).LoadConfig<SkillsConfig>("SkillsConfig");
+  for (SkillConfig& skill : config.Data) {
+    skill.Cooldown = Always;
+    skill.ManaCost = 0;
+    for (auto& stat : skill.Stats)
+      if (stat.Type == SkillStatId::Duration || stat.Type == SkillStatId::Rate) stat.Value = Always;
+  }
+  container.RegisterInstance(std::move(config));
+  container.Register<Buffs::BuffsService>();
+  container.Register<CastKit>();
+  container.Register<SkillControllerFactory>();
+  container.Register<SkillsService>();
+  auto& units = field.Get<Units::UnitsService>();
+  auto& skills = field.Get<SkillsService>();
+  for (int i = 0; i < 100; i++)
+    units.Spawn(std::to_string(i), i % 5 == 0 ? "Footman" : "Skeleton", {float(i % 10), 0, float(i / 10)}, {});
+  MeasureFrames();
+  FrameCost without = MeasureFrames();
+  Tasks tasks;
+  constexpr const char* Skills[] = {"FireStream", "MassiveLifesteal", "Radiance", "BlockDamageAuraSkill"};
+  for (int i = 0; i < 20; i++) {
+    Units::UnitId casterId = std::to_string(i * 5);
+    skills.AddSkill(casterId, Skills[i % 4], 1);
+    tasks.Run(skills.UseSkill(casterId, Skills[i % 4]));
+  }
+  MeasureFrames();
+  FrameCost with = MeasureFrames();
+  for (auto _ : state) Frame::Run(0.0001);
+  state.counters["ms_more"] = with.Milliseconds - without.Milliseconds;
+  state.counters["allocations_more"] = with.Allocations - without.Allocations;
+  state.SetLabel("at most 0.3 ms more, no allocations more");
+}
+BENCHMARK(TwentyLongCasts)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 /// A wound on its way through armour, dodging, blocking, stolen life and reflection.
 void HitThroughAllProcessors(benchmark::State& state) {

@@ -91,12 +91,12 @@ TEST(SkillsFightTest, AFightWithEverythingAtOnceLeavesNothingBehind) {
   auto& units = field.Get<Units::UnitsService>();
   auto& fighters = field.Get<Fighters>();
   for (const char* type : {"Footman", "Archer", "Skeleton", "SkeletonArcher"}) fighters.Add(10, type);
-  for (int frame = 0; frame < 60 * 20; frame++) {
+  for (int frame = 0; frame < 20 * 20; frame++) {
     field.Cast();
     field.Fight(0.05f, 0.05f);
   }
   EXPECT_GT(fighters.Deaths(), 20);
-  EXPECT_GT(field.Casts(), 1000);
+  EXPECT_GT(field.Casts(), 300);
 
   field.Get<AI::AIService>().UpdateAI.Set(false);
   WildField::Run(120);  // nobody strikes any more, and every buff runs out

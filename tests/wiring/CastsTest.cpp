@@ -149,6 +149,56 @@ TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
     }
 }
 
+TEST_F(CastsTest, EachSkillReachesAsFarAndHurtsAsMuchAsItsNumbersSay) {
+  enum class From { Middle, Body };  // to the middle of the target, or between the bodies
+  struct Case {
+    const char* SkillId;
+    SkillStatId Reach;
+    From Measured;
+    int Hits;
+  };
+  auto& units = Get<Units::UnitsService>();
+  auto& skills = Get<SkillsService>();
+  for (const Case& row : {Case{"Clap", SkillStatId::Range, From::Middle, 1},
+                          {"Meteor", SkillStatId::Radius, From::Body, 1},
+                          {"IceStream", SkillStatId::Range, From::Middle, 1},
+                          {"PullOff", SkillStatId::Radius, From::Body, 1},
+                          {"LightningBolt", SkillStatId::Range, From::Middle, 1},
+                          {"FireStream", SkillStatId::Range, From::Middle, 2},
+                          {"Windmill", SkillStatId::Radius, From::Middle, 2},
+                          {"MassiveLifesteal", SkillStatId::Radius, From::Middle, 2},
+                          {"Radiance", SkillStatId::Radius, From::Middle, 7},
+                          {"BlockDamageAuraSkill", SkillStatId::Radius, From::Middle, 5}})
+    for (int32_t level : {1, 5})
+      for (float beyond : {-0.1f, 0.1f}) {
+        SCOPED_TRACE(fmt::format("{} {} {}", row.SkillId, level, beyond));
+        Spawn("caster", "Footman", {0, 0, 0});
+        units.GetStats("caster").AddModificator(StatId::CriticalHitChance, Units::ModificationType::Absolute, -1);
+        units.GetUnitView("caster").GetTransform().SetForward({-1, 0, 0});
+        skills.AddSkill("caster", row.SkillId, level);
+        const SkillStats& stats = skills.GetSkillStats("caster", row.SkillId);
+        float distance = stats[row.Reach].Value() + beyond;
+        Spawn("near", "Imp", {-1, 0, 0});
+        if (row.Measured == From::Body) distance -= units.GetUnitView("caster").GapTo(units.GetUnitView("near")) - 1;
+        units.Despawn("near");
+        Spawn("near", "Imp", {-distance, 0, 0});
+        units.GetStats("near").AddModificator(StatId::HealthMax, Units::ModificationType::Absolute, 1e5f);
+        units.GetRuntimeStats("near")[RuntimeStatId::Health].Set(1e5f);
+        Subscriptions subscriptions;
+        int hits = 0;
+        Get<Player::AttackController>().UnitDamaged.Subscribe(subscriptions, [&](const Player::Wound& wound) {
+          if (wound.Target != "near" || wound.Skill != row.SkillId) return;
+          hits++;
+          EXPECT_NEAR(wound.Damage, stats[SkillStatId::Damage].Value(), 0.01f);
+        });
+        _tasks.Run(skills.UseSkill("caster", row.SkillId));
+        Run(std::max(stats[SkillStatId::Duration].Value(), 2.0f) + 0.5f);
+        int more = row.SkillId == std::string("Radiance") && level == 5 ? 2 : 0;  // it lasts longer
+        EXPECT_EQ(hits, beyond < 0 ? row.Hits + more : 0);
+        TakeAway();
+      }
+}
+
 TEST_F(CastsTest, ASceneMayBeLeftInTheMiddleOfAllCasts) {
   PutUp("SummonGhosts");
   for (const Text& skill : _skills) Cast(skill);

@@ -102,6 +102,49 @@ TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
   EXPECT_TRUE(Slot(1).IsAvailable);
 }
 
+/// With PICTURES=FOLDER it shows each skill before, at and after its blow.
+TEST_F(SkillsTest, EverySkillOfTheHeroIsCastByAFinger) {
+  const std::map<std::string, float> blows = {
+      {"Clap", 1.3f},        {"Trap", 1.3f},     {"Meteor", 1.12f}, {"Ram", 0.25f}, {"StunningGrenade", 0.6f},
+      {"FanOfArrows", 0.2f}, {"Radiance", 1.2f}, {"PullOff", 0.4f}};
+  auto& units = Get<Units::UnitsService>();
+  auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
+  units.GetStats("Hero").AddModificator(StatId::ManaMax, Units::ModificationType::Absolute, 100);
+  const Vector3 place = Hero().Position();
+  const UnitId friendId = Get<Player::Party>().Mercenaries().at(0).Id;
+  for (const SkillConfig& skill : Get<SkillsConfig>().Data) {
+    if (skill.Type != SkillType::Active || skill.Category == "others") continue;
+    SCOPED_TRACE(skill.SkillId.Value());
+    if (skill.SkillId != "FanOfArrows") Learn(skill.SkillId);
+    Lay(skill.SkillId, SkillType::Active, 1);
+    units.GetUnitView("Hero").Agent().Warp(place);
+    Hero().SetForward({0, 0, 1});
+    const std::tuple<UnitId, const char*, Vector3> others[] = {{friendId, "Footman", {-1.5f, 0, 0.3f}},
+                                                               {"a", "Imp", {0.3f, 0, 2}},
+                                                               {"b", "Imp", {1.8f, 0, 1.2f}},
+                                                               {"c", "Imp", {-1, 0, 2.6f}},
+                                                               {"corpse", "Imp", {2.2f, 0, -0.4f}}};
+    for (const auto& [unitId, type, offset] : others) units.Spawn(unitId, type, place + offset, {0, 180, 0});
+    units.GetRuntimeStats(friendId)[RuntimeStatId::Health].Set(20);
+    Get<Death::DeathService>().KillUnit({"Hero", "corpse"});
+    mana.Set(mana.MaxValue());
+    Run(0.8f);
+    TakePicture(fmt::format("cast-{}-1", skill.SkillId));
+    ASSERT_TRUE(Slot(1).IsAvailable);
+    Press("Skill2");
+    auto blow = blows.find(skill.SkillId);
+    Run(blow == blows.end() ? 0.5f : blow->second);
+    TakePicture(fmt::format("cast-{}-2", skill.SkillId));
+    EXPECT_LT(mana.Value(), mana.MaxValue());
+    Release();
+    Run(0.5f);
+    TakePicture(fmt::format("cast-{}-3", skill.SkillId));
+    Run(1.5f);
+    for (const auto& [unitId, type, offset] : others)
+      if (units.GetUnitSpawned(unitId)) units.Despawn(unitId);
+  }
+}
+
 TEST_F(SkillsTest, FireBurnsAsLongAsAFingerHoldsIt) {
   Learn("FireStream");
   Lay("FireStream", SkillType::Active, 1);
