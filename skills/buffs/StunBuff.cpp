@@ -1,17 +1,13 @@
 #include "skills/buffs/StunBuff.h"
 
 #include "core/container/Service.h"
+#include "skills/casting/HeldEffect.h"
 
 namespace Features::Player::Skills::Buffs {
 
 namespace {
 
 const std::string EffectPath = "Prefabs/Effects/Stun";
-
-Task<> VanishAndPush(ComponentsPoolService& pool, Views::WindWallEffect& effect) {
-  co_await effect.Stop();
-  pool.Push(EffectPath, effect);
-}
 
 }  // namespace
 
@@ -29,7 +25,7 @@ void StunBuff::OnAdded(const UnitId&, const UnitId& targetUnitId) {
 
 void StunBuff::OnRemoved() {
   _lock.reset();
-  if (_effect) _effect->TasksWhileAlive().Run(VanishAndPush(_componentsPoolService, *_effect));
+  if (_effect) GiveBack(_componentsPoolService, EffectPath, *_effect);
 }
 
 }  // namespace Features::Player::Skills::Buffs
