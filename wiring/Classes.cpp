@@ -13,6 +13,7 @@
 #include "hub/HubClasses.h"
 #include "items/ItemClasses.h"
 #include "mail/MailClasses.h"
+#include "mercenaries/MercenaryClasses.h"
 #include "quests/QuestClasses.h"
 #include "rendering/RenderingClasses.h"
 #include "skills/SkillClasses.h"
@@ -42,6 +43,7 @@ void AddClasses() {
   Features::Player::Skills::AddSkillClasses();
   Features::Items::AddItemClasses();
   Features::Mail::AddMailClasses();
+  Features::Mercenaries::AddMercenaryClasses();
 }
 
 }  // namespace Wiring

@@ -4,6 +4,7 @@
 #include "hub/HubViews.h"
 #include "items/gallery/ItemViews.h"
 #include "mail/MailViews.h"
+#include "mercenaries/gallery/MercenaryViews.h"
 #include "quests/QuestViews.h"
 #include "skills/effects/EffectSheets.h"
 #include "ui/gallery/Gallery.h"
@@ -27,6 +28,7 @@ void AddViews() {
   Features::Player::Skills::Views::AddEffectSheets();
   Features::Items::AddItemViews();
   Features::Mail::AddMailViews();
+  Features::Mercenaries::AddMercenaryViews();
 }
 
 }  // namespace Wiring

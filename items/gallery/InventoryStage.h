@@ -31,6 +31,10 @@ public:
   /// Hires until so many mercenaries stand in the team.
   void HireTeam(int count);
 
+protected:
+  /// For the services of further windows.
+  Core::Container& Services() { return _container; }
+
 private:
   /// The rules alone: nothing is stored.
   class Rules : public Network::PlayerBackend {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/container/Service.h"
+#include "core/context/HubParameters.h"
 #include "Fighters.h"
 #include "items/ground/LootGenerationService.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
@@ -92,6 +93,7 @@ public:
 
 private:
   void AddFeatures(FeatureList& features) override {
+    features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = true});
     features.Add<Units::UnitLooksService>();
     features.Add<World::NPCServiceStub, Player::INPCService>();
     features.Add<PracticeSpawnService, World::PlayerSpawnService>();

@@ -136,7 +136,7 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   Arrive("Dungeon");
   TakePicture("portal-4-back");
   EXPECT_EQ(Rooms().Seed(), seed);
-  ASSERT_EQ(Get<Units::UnitsService>().Units().size(), enemies.size() + 1);
+  ASSERT_EQ(Get<Units::UnitsService>().Units().size(), enemies.size() + 2);  // the hero and his mercenary
   for (const auto& enemy : enemies) {
     Units::UnitInstance unit = Get<Units::UnitsService>().GetUnitInstance(enemy.UnitId);
     EXPECT_NEAR(unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), enemy.Health, 3) << enemy.UnitId.View();

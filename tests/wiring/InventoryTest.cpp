@@ -147,8 +147,6 @@ TEST_F(InventoryTest, AnEnemyFallsAndTheHeroTakesWearsDrinksAndThrowsAway) {
 TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
   const auto& friends = Get<MercenariesService>().Team();
   ASSERT_FALSE(friends.empty());
-  if (Text id = friends.front().Id; !Get<Units::UnitsService>().GetUnitSpawned(id))
-    Get<Units::UnitsService>().Spawn(id, "FerryGuard", {-9, 0, -1}, {});
   OpenWindow();
   enum Colour { Taken, Refused, Untold };
   struct Case {

@@ -218,7 +218,6 @@ TEST_F(SkillsTest, PassiveSkillsRaiseStatsAndLeaveNothingBehind) {
   auto members = Get<Player::Party>().Mercenaries();
   ASSERT_EQ(members.size(), 1u);
   const Units::UnitId friendId = members[0].Id;
-  units.Spawn(friendId, "Footman", Hero().Position() + Vector3(2, 0, 0), {});
 
   struct Case {
     const char* SkillId;
@@ -251,8 +250,8 @@ TEST_F(SkillsTest, PassiveSkillsRaiseStatsAndLeaveNothingBehind) {
     skills.SetSkillLevel("Hero", passive.SkillId, 2);
     expectRaised("Hero", hero, amount + more);
 
-    units.Despawn(friendId);  // he has fallen, and is revived
-    units.Spawn(friendId, "Footman", Hero().Position() + Vector3(2, 0, 0), {});
+    units.Despawn(friendId);  // nothing was left of him, and he is put up again
+    Run(0.06f);
     expectRaised(friendId, mercenary, passive.ForAll ? amount + more : 0);
     skills.RemoveSkill("Hero", passive.SkillId);
     expectRaised("Hero", hero, 0);

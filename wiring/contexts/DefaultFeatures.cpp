@@ -14,6 +14,12 @@
 #include "items/shop/UnitShopService.h"
 #include "items/use/ChangeRuntimeStatItemUseController.h"
 #include "mail/MailService.h"
+#include "mercenaries/fractions/FractionService.h"
+#include "mercenaries/hud/MercenariesStatusService.h"
+#include "mercenaries/hud/MercenaryDeathTipWidget.h"
+#include "mercenaries/hud/MercenaryHUDWidgetController.h"
+#include "mercenaries/hud/MercenaryNotificationsService.h"
+#include "mercenaries/roster/MercenariesModel.h"
 #include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestsService.h"
 #include "skills/auras/AurasService.h"
@@ -72,6 +78,14 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Player::Skills::UnitTeacherService>();
   features.AddForHero<Items::Shop::UnitShopService>();
 
+  features.AddForHero<Mercenaries::MercenaryService>();
+  features.AddForHero<Mercenaries::FractionService>().As<Mercenaries::IReadOnlyFractionsModel>();
+  features.AddForHero<Mercenaries::MercenariesModel, Mercenaries::IReadOnlyMercenariesModel>();
+  features.AddForHero<Mercenaries::MercenaryFormationWindowController>();
+  features.AddForHero<Mercenaries::MercenaryHUDWidgetController>();
+  features.AddForHero<Mercenaries::MercenariesStatusService>();
+  features.AddForHero<Mercenaries::MercenaryNotificationsService>();
+
   features.AddForHero<Dialogs::DialogsController>();
   features.AddForHero<Leveling::StatsDistributionService>();
   features.AddForHero<Player::Skills::Model::PlayerStatsModel, Player::Skills::Model::IReadOnlyPlayerStatsModel>();
@@ -81,6 +95,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Mail::MailService>();
   features.Add<Tutorial::TutorialService>();
   features.AddForHero<Player::Skills::LevelTipsService>();
+  features.AddForHero<Mercenaries::MercenaryDeathTipWidget>();
 
   features.Add<Items::ItemsService>();
   features.Add<Items::Use::ItemsUseController>();

@@ -18,13 +18,9 @@ std::string Join(const Problems& problems) { return fmt::format("{}", fmt::join(
 TEST(ContentCheck, TheGameIsSound) { EXPECT_EQ(Join(CheckAll(Configs)), ""); }
 
 TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
-  // What lies in these folders comes with the windows that show it.
-  constexpr std::string_view Growing[] = {"Prefabs/UI/"};
   Problems problems;
   for (const auto& [path, place] : FindMissingAssets(Content(Configs, problems)))
-    EXPECT_TRUE(
-        std::ranges::any_of(Growing, [&, path = path](std::string_view folder) { return path.starts_with(folder); }))
-        << path << " for " << place;
+    ADD_FAILURE() << path << " for " << place;
 }
 
 TEST(ContentCheck, BeginnersPlayTheStoryToItsEnd) {

@@ -1,0 +1,77 @@
+#include "mercenaries/gallery/MercenaryViews.h"
+
+#include "core/container/Service.h"
+#include "core/pool/ComponentsPoolService.h"
+#include "items/currencies/CurrenciesService.h"
+#include "items/gallery/InventoryStage.h"
+#include "mercenaries/hud/MercenaryHUDWidgetController.h"
+#include "mercenaries/roster/MercenariesModel.h"
+#include "units/interaction/HeroFeatures.h"
+#include "units/sound/SoundService.h"
+
+namespace Features::Mercenaries {
+
+using UIBuilder::Gallery;
+
+namespace {
+
+/// A player who has a team, some more in reserve, and something to pay with.
+class MercenariesStage : public Items::InventoryStage {
+public:
+  MercenariesStage(Gallery& gallery, int members, bool isInTown) : InventoryStage(gallery) {
+    Container& services = Services();
+    services.RegisterInstance(gallery.Make<Camera::GameCameraStub>()).As<Camera::IGameCamera>();
+    services.Register<ComponentsPoolService>();
+    services.Register<Sounds::SoundService>();
+    services.Register<Teams::TeamsService>();
+    services.Register<Player::ProjectileBlockerService>();
+    services.Register<Player::ProjectilesController>();
+    services.Register<Player::Skills::DamageProcessors::DamageProcessService>();
+    services.Register<Player::AttackController>();
+    services.Register<Player::Skills::SkillControllerFactory>();
+    services.Register<Player::Skills::SkillsService>();
+    services.RegisterInstance(Core::MercenaryFormationParameters{isInTown});
+    services.Register<MercenaryService>();
+    services.Register<FractionService>().As<IReadOnlyFractionsModel>();
+    services.Register<MercenariesModel, IReadOnlyMercenariesModel>();
+    services.Register<MercenaryFormationWindowController>();
+    services.Register<MercenaryHUDWidgetController>();
+    Give("coin", 5200);
+    Give("mercenaryPart", 36);
+    HireTeam(members);
+    auto& mercenaries = Get<MercenariesService>();
+    if (members)
+      for (const auto& config : Get<MercenariesConfig>().Data) mercenaries.AddMercenary(config.Id, nullptr);
+  }
+};
+
+MercenariesStage& ShowFormation(Gallery& gallery, int members, bool isInTown) {
+  auto& stage = gallery.Make<MercenariesStage>(gallery, members, isInTown);
+  stage.Get<Currencies::CurrenciesService>();
+  stage.Get<MercenaryFormationWindowController>().ShowWindow();
+  return stage;
+}
+
+}  // namespace
+
+void AddMercenaryViews() {
+  Gallery::Add("MercenariesFormationWindow", [](Gallery& gallery) { ShowFormation(gallery, 4, true); });
+  Gallery::Add("MercenariesFormationWindow.Dungeon", [](Gallery& gallery) { ShowFormation(gallery, 2, false); });
+  Gallery::Add("MercenariesFormationWindow.Fractions", [](Gallery& gallery) {
+    ShowFormation(gallery, 4, true);
+    Scenes::FindFirst<MercenaryFractionsWidget>()->GetObject().Get<UIControls::AdvancedButton>().PointerDown.Raise();
+  });
+  Gallery::Add("BuySlotWindow", [](Gallery& gallery) {
+    gallery.Builder().ShowWindow<BuySlotWindow>(
+        "BuySlotWindow", {.Title = gallery.Say("mercenary.slotTitle"),
+                          .PriceIcon = gallery.Resources().LoadResource<Sprite>("Textures/Icons/Items#Coin"),
+                          .PriceCount = 1200,
+                          .OnBuy = {},
+                          .OnClose = {}});
+  });
+  Gallery::Add("MercenaryHUD", [](Gallery& gallery) {
+    gallery.Make<MercenariesStage>(gallery, 2, true).Get<MercenaryHUDWidgetController>();
+  });
+}
+
+}  // namespace Features::Mercenaries

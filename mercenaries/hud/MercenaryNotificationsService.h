@@ -1,0 +1,20 @@
+#pragma once
+#include "shared/rules/mercenaries/MercenariesService.h"
+#include "ui/notifications/NotificationsService.h"
+
+namespace Features::Mercenaries {
+
+/// Says in a few words that a mercenary was revived, trained or sent away.
+class MercenaryNotificationsService {
+public:
+  using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;
+  using MercenariesService = Backend::Shared::Services::Mercenaries::MercenariesService;
+
+  MercenaryNotificationsService(Notifications::NotificationsService& notificationsService,
+                                MercenariesService& mercenariesService, const MercenariesConfig& mercenariesConfig);
+
+private:
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Mercenaries

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/ui/graphics/Graphic.h"
+
+namespace Features::Mercenaries {
+
+/// Takes the colours out of the picture of one who is dead. It is drawn with "Materials/Grayscale".
+inline void ShowDead(Graphic& picture, bool isDead) {
+  static const PropertyId grayscale("_Grayscale");
+  picture.OwnMaterial()->SetFloat(grayscale, isDead ? 1.0f : 0.0f);
+}
+
+}  // namespace Features::Mercenaries

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/graphics/Image.h"
+#include "mercenaries/roster/MercenaryModel.h"
+#include "ui/controls/AdvancedButton.h"
+#include "ui/controls/TipWidget.h"
+#include "units/stats/MercenaryStatWidget.h"
+
+namespace Features::Mercenaries {
+
+/// All about one mercenary: name, level, stats, fractions and what he can do.
+class MercenaryStatsWidget : public Component {
+public:
+  struct SetupData {
+    std::string SelectMercenary;  // shown while nobody is chosen
+    std::string LevelShort;
+    bool ShowNextStats = false;
+  };
+  void Setup(const SetupData& setupData);
+  void Select(const MercenaryModelPointer& mercenary);
+  void ShowNextStats(bool isShown);
+
+  RECORD(_name, _level, _levelArrow, _nextLevel, _statWidgetPrefab, _statsRoot, _statsScroll, _fractionPrefab,
+         _fractionsRoot, _ability, _abilityIcon, _abilityName, _abilityLevel, _abilityTip, _contentRoot,
+         _selectMercenaryTitle)
+
+private:
+  void Refresh();
+  void ShowLevel();
+  void ShowAbility();
+
+  Handle<TextLabel> _name;
+  Handle<TextLabel> _level;
+  Handle<SceneObject> _levelArrow;
+  Handle<TextLabel> _nextLevel;
+  const Units::MercenaryStatWidget* _statWidgetPrefab = nullptr;
+  Handle<Transform> _statsRoot;
+  Handle<ScrollView> _statsScroll;
+  const Image* _fractionPrefab = nullptr;
+  Handle<Transform> _fractionsRoot;
+  Handle<UIControls::AdvancedButton> _ability;
+  Handle<Image> _abilityIcon;
+  Handle<TextLabel> _abilityName;
+  Handle<TextLabel> _abilityLevel;
+  Handle<UIControls::TipWidget> _abilityTip;
+  Handle<SceneObject> _contentRoot;
+  Handle<TextLabel> _selectMercenaryTitle;
+
+  SetupData _setupData;
+  MercenaryModelPointer _mercenary;
+  std::vector<Handle<SceneObject>> _made;    // for this mercenary
+  std::unique_ptr<Subscriptions> _followed;  // of him
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Mercenaries
