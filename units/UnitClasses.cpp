@@ -27,6 +27,7 @@ void AddUnitClasses() {
   ComponentClasses::Add<AnimationInfo>();
   ComponentClasses::Add<MercenaryStatWidget>();
   ComponentClasses::Add<StatInfoWidget>();
+  ComponentClasses::Add<MercenaryStatWidget>();
   ComponentClasses::Add<RigidbodyController>();
   ComponentClasses::Add<CharacterControllerPush>();
   ComponentClasses::Add<Items::Views::ItemView>();

@@ -1,8 +1,10 @@
 #pragma once
+#include "backend/IBackendService.h"
 #include "core/container/Service.h"
 #include "core/context/HubParameters.h"
 #include "Fighters.h"
 #include "items/ground/LootGenerationService.h"
+#include "shared/data/Operations.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
 #include "units/dialogs/DialogsController.h"
 #include "units/looks/UnitLooksService.h"
@@ -38,8 +40,8 @@ public:
   using ProfileMercenariesState = Backend::Shared::Data::UserProfile::Features::ProfileMercenariesState;
 
   PracticeFight(EngineWrappers::WorldUpdate& worldUpdate, Fighters& fighters, Dialogs::DialogsController& dialogs,
-                Units::UnitsService& units, MercenariesService& mercenaries, ProfileMercenariesState& profile)
-      : _units(units), _mercenaries(mercenaries), _profile(profile) {
+                Network::IBackendService& backend, MercenariesService& mercenaries, ProfileMercenariesState& profile)
+      : _backend(backend), _mercenaries(mercenaries), _profile(profile) {
     worldUpdate.OnUpdate.Subscribe(_subscriptions, [&fighters] { fighters.Update(); });
     dialogs.DialogWithUnitComplete.Subscribe(_subscriptions, [this, &fighters](const Units::UnitId&) {
       if (fighters.Count() == 0) CallMercenaries();
@@ -48,18 +50,16 @@ public:
   }
 
 private:
+  /// The last one takes the place of him who was there from the beginning.
   void CallMercenaries() {
-    _profile.Team.clear();
-    for (auto [kind, type, mind, slot] :
-         {std::tuple("footman", "Footman", "MeleeMercenary", 1), std::tuple("brawler", "Brawler", "MeleeMercenary", 5),
-          std::tuple("poacher", "Poacher", "RangeMercenary", 0)}) {
+    _profile.SlotsCount = 3;
+    for (auto [kind, slot] : {std::pair("footman", 1), {"brawler", 5}, {"poacher", 0}}) {
       Text id = _mercenaries.AddMercenary(kind, nullptr);
-      _profile.Team.push_back({id, slot});
-      _units.Spawn(id, type, {-12, 0, -2.0f + float(slot)}, {0, 60, 0}, mind);
+      _backend.ProcessSharedOperation(Backend::Shared::Operations::AddMercenaryToTeamOperation{id, slot});
     }
   }
 
-  Units::UnitsService& _units;
+  Network::IBackendService& _backend;
   MercenariesService& _mercenaries;
   ProfileMercenariesState& _profile;
   Subscriptions _subscriptions;
