@@ -5,6 +5,8 @@
 #include "mercenaries/formation/MercenaryFormationWindow.h"
 #include "mercenaries/hud/MercenariesStatusService.h"
 #include "mercenaries/hud/MercenaryHUDWidget.h"
+#include "mercenaries/summon/MercenarySummonWindow.h"
+#include "mercenaries/upgrade/MercenaryUpgradeWindow.h"
 
 namespace Features::Mercenaries {
 
@@ -24,6 +26,14 @@ void AddMercenaryClasses() {
   ComponentClasses::Add<MercenaryFormationGridWidget>();
   ComponentClasses::Add<MercenaryFormationWindow>();
   ComponentClasses::Add<BuySlotWindow>();
+  ComponentClasses::Add<MercenaryPreviewWidget>();
+  ComponentClasses::Add<MercenaryPriceWidget>();
+  ComponentClasses::Add<MercenaryPriceButtonWidget>();
+  ComponentClasses::Add<MercenarySacrificeButtonHandleWidget>();
+  ComponentClasses::Add<MercenarySacrificeButtonWidget>();
+  ComponentClasses::Add<MercenaryUpgradeWindow>();
+  ComponentClasses::Add<MercenarySummonCurrencyWidget>();
+  ComponentClasses::Add<MercenarySummonWindow>();
 }
 
 }  // namespace Features::Mercenaries

@@ -6,6 +6,8 @@
 #include "items/gallery/InventoryStage.h"
 #include "mercenaries/hud/MercenaryHUDWidgetController.h"
 #include "mercenaries/roster/MercenariesModel.h"
+#include "mercenaries/summon/MercenarySummonWindowController.h"
+#include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 #include "units/interaction/HeroFeatures.h"
 #include "units/sound/SoundService.h"
 
@@ -36,6 +38,9 @@ public:
     services.Register<MercenariesModel, IReadOnlyMercenariesModel>();
     services.Register<MercenaryFormationWindowController>();
     services.Register<MercenaryHUDWidgetController>();
+    services.Register<Notifications::NotificationsService>();
+    services.Register<MercenarySummonWindowController>();
+    services.Register<MercenaryUpgradeWindowController>();
     Give("coin", 5200);
     Give("mercenaryPart", 36);
     HireTeam(members);
@@ -52,9 +57,33 @@ MercenariesStage& ShowFormation(Gallery& gallery, int members, bool isInTown) {
   return stage;
 }
 
+void ShowStone(Gallery& gallery, const char* tab) {
+  auto& stage = gallery.Make<MercenariesStage>(gallery, 3, true);
+  stage.Get<Currencies::CurrenciesService>();
+  stage.Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
+  auto& tabs = Scenes::FindFirst<UIControls::TabGroupWidget>()->GetTransform();
+  tabs.Find(tab)->GetObject().Get<UIControls::MercenaryButtonWidget>().Button().Clicked.Raise();
+}
+
 }  // namespace
 
 void AddMercenaryViews() {
+  Gallery::Add("MercenariesUpgradeWindow", [](Gallery& gallery) { ShowStone(gallery, "Tabs/UpgradeTab"); });
+  Gallery::Add("MercenariesUpgradeWindow.Revive", [](Gallery& gallery) { ShowStone(gallery, "Tabs/ReviveTab"); });
+  Gallery::Add("MercenariesUpgradeWindow.Sacrifice", [](Gallery& gallery) { ShowStone(gallery, "Tabs/SacrificeTab"); });
+  Gallery::Add("MercenariesSummonWindow", [](Gallery& gallery) {
+    auto& stage = gallery.Make<MercenariesStage>(gallery, 1, true);
+    stage.Give("commonCrystal", 4);
+    stage.Get<Currencies::CurrenciesService>();
+    stage.Get<MercenarySummonWindowController>().ShowWindow([] {});
+  });
+  Gallery::Add("MercenariesSummonWindow.Answered", [](Gallery& gallery) {
+    auto& stage = gallery.Make<MercenariesStage>(gallery, 1, true);
+    stage.Give("commonCrystal", 4);
+    stage.Get<Currencies::CurrenciesService>();
+    stage.Get<MercenarySummonWindowController>().ShowWindow([] {});
+    Scenes::FindFirst<MercenarySummonWindow>()->SummonClicked.Raise("commonCrystal");
+  });
   Gallery::Add("MercenariesFormationWindow", [](Gallery& gallery) { ShowFormation(gallery, 4, true); });
   Gallery::Add("MercenariesFormationWindow.Dungeon", [](Gallery& gallery) { ShowFormation(gallery, 2, false); });
   Gallery::Add("MercenariesFormationWindow.Fractions", [](Gallery& gallery) {

@@ -1,6 +1,7 @@
 #include "engine/base/Random.h"
 #include "mercenaries/hud/MercenariesStatusService.h"
 #include "mercenaries/roster/IReadOnlyMercenariesModel.h"
+#include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 #include "PlayedGame.h"
 #include "PracticeContext.h"
 #include "shared/rules/loot/EquipmentGenerationService.h"
@@ -156,6 +157,49 @@ TEST_F(MercenariesTest, WhatIsShownIsWhatFightsWhateverHappens) {
     Run(0.02f);
     ExpectInStep(fmt::format("step {}: {} with {}", step, what, id));
     if (HasFailure()) return;
+  }
+}
+
+TEST_F(MercenariesTest, OnlyAWholeSlideOrHoldParts) {
+  struct Case {
+    const char* Name;
+    float Slide;  // share of the way, or a hold
+    float Hold;   // seconds
+    bool IsTaken;
+    bool Parts;
+  };
+  auto& rules = Get<MercenariesService>();
+  for (int i = 0; i < 3; i++) Hire("brawler");
+  Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
+  Run(0.5f);
+  Tap("SacrificeTab");
+  for (const Case& gesture : {Case{"a short slide", 0.7f, 0, false, false},
+                              {"a slide taken away", 1, 0, true, false},
+                              {"a whole slide", 0.8f, 0, false, true},
+                              {"a short hold", 0, 1, false, false},
+                              {"a hold taken away", 0, 2, true, false},
+                              {"a whole hold", 0, 1.5f, false, true}}) {
+    SCOPED_TRACE(gesture.Name);
+    size_t before = rules.Mercenaries().size();
+    if (gesture.Hold > 0) {
+      Press("SacrificeButton");
+      Run(gesture.Hold);
+    } else {
+      Press("Handle");
+      auto& button = Scenes::FindFirst<MercenarySacrificeButtonWidget>()->GetTransform();
+      auto corners = RectTransform::Of(button.Find("Track")->GetObject()).WorldCorners();
+      for (float share : {0.3f, gesture.Slide}) {
+        Fingers::Move(Fingers::Source::Screen, 1, Vector2(Lerp(corners[0], corners[3], share)));
+        Run(0.1f);
+      }
+    }
+    TakePicture(fmt::format("stone-{}", gesture.Name));
+    if (gesture.IsTaken)
+      Fingers::CancelAll();
+    else
+      Release();
+    Run(0.5f);
+    EXPECT_EQ(rules.Mercenaries().size(), before - (gesture.Parts ? 1 : 0));
   }
 }
 

@@ -20,6 +20,8 @@
 #include "mercenaries/hud/MercenaryHUDWidgetController.h"
 #include "mercenaries/hud/MercenaryNotificationsService.h"
 #include "mercenaries/roster/MercenariesModel.h"
+#include "mercenaries/summon/MercenarySummonWindowController.h"
+#include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 #include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestsService.h"
 #include "skills/auras/AurasService.h"
@@ -82,6 +84,8 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Mercenaries::FractionService>().As<Mercenaries::IReadOnlyFractionsModel>();
   features.AddForHero<Mercenaries::MercenariesModel, Mercenaries::IReadOnlyMercenariesModel>();
   features.AddForHero<Mercenaries::MercenaryFormationWindowController>();
+  features.AddForHero<Mercenaries::MercenarySummonWindowController>();
+  features.AddForHero<Mercenaries::MercenaryUpgradeWindowController>();
   features.AddForHero<Mercenaries::MercenaryHUDWidgetController>();
   features.AddForHero<Mercenaries::MercenariesStatusService>();
   features.AddForHero<Mercenaries::MercenaryNotificationsService>();
