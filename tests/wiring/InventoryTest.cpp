@@ -97,6 +97,7 @@ TEST_F(InventoryTest, AnEnemyFallsAndTheHeroTakesWearsDrinksAndThrowsAway) {
   auto hero = Get<Units::UnitsService>().GetUnitInstance("Hero");
   auto& health = hero.RuntimeStats[Units::RuntimeStatId::Health];
   Get<Fighters>().Add(1, "Imp");
+  WalkTo({0, 0, -1}, 0.5f);  // where the imp sees him
   Press("Attack");
   ASSERT_TRUE(RunUntil([&] { return !Ground().Items().empty(); }, 60));
   Release();

@@ -1,6 +1,8 @@
 #include "engine/base/Random.h"
+#include "mercenaries/formation/MercenaryFormationWindowController.h"
 #include "mercenaries/hud/MercenariesStatusService.h"
 #include "mercenaries/roster/IReadOnlyMercenariesModel.h"
+#include "mercenaries/summon/MercenarySummonWindowController.h"
 #include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 #include "PlayedGame.h"
 #include "PracticeContext.h"
@@ -189,7 +191,8 @@ TEST_F(MercenariesTest, OnlyAWholeSlideOrHoldParts) {
       auto& button = Scenes::FindFirst<MercenarySacrificeButtonWidget>()->GetTransform();
       auto corners = RectTransform::Of(button.Find("Track")->GetObject()).WorldCorners();
       for (float share : {0.3f, gesture.Slide}) {
-        Fingers::Move(Fingers::Source::Screen, 1, Vector2(Lerp(corners[0], corners[3], share)));
+        _finger = Vector2(Lerp(corners[0], corners[3], share));
+        Fingers::Move(Fingers::Source::Screen, 1, _finger);
         Run(0.1f);
       }
     }
@@ -201,6 +204,43 @@ TEST_F(MercenariesTest, OnlyAWholeSlideOrHoldParts) {
     Run(0.5f);
     EXPECT_EQ(rules.Mercenaries().size(), before - (gesture.Parts ? 1 : 0));
   }
+}
+
+/// A child has got hold of the phone.
+TEST_F(MercenariesTest, RandomTouchesInTheWindowsLeaveNothingBehind) {
+  for (const char* type : {"coin", "mercenaryPart", "commonCrystal"}) Give(type, 1000);
+  for (int i = 0; i < 30; i++) Hire(i % 2 == 0 ? "brawler" : "poacher");
+  auto& windows = Get<UIBuilder::UIBuilderService>();
+  const std::function<void()> shows[] = {[this] { Get<MercenaryFormationWindowController>().ShowWindow(); },
+                                         [this] { Get<MercenaryUpgradeWindowController>().ShowWindow([] {}); },
+                                         [this] { Get<MercenarySummonWindowController>().ShowWindow([] {}); }};
+  auto moveAnywhere = [this] {
+    _finger = {Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y))};
+  };
+  for (const auto& show : shows) {
+    for (int touch = 0; touch < 500; touch++) {
+      if (!windows.IsAnyWindowOpened()) show();
+      moveAnywhere();
+      Fingers::Down(Fingers::Source::Screen, 1, _finger);
+      Run(0.04f);
+      for (int moves = Random::Range(0, 4); moves > 0; moves--) {
+        moveAnywhere();
+        Fingers::Move(Fingers::Source::Screen, 1, _finger);
+        Run(0.04f);
+      }
+      if (touch % 7 == 0)
+        Fingers::CancelAll();
+      else
+        Release();
+      Run(0.04f);
+    }
+    for (int tries = 0; tries < 5 && windows.IsAnyWindowOpened(); tries++) {
+      Tap("Close");
+      Run(0.5f);
+    }
+    EXPECT_FALSE(Scenes::FindFirst<PreviewStages>());
+  }
+  ExpectInStep("after all");
 }
 
 }  // namespace

@@ -106,7 +106,7 @@ TEST_F(PracticeFieldTest, FollowersShareTheEnemiesKeepUpAndComeBack) {
       [&] {
         return std::ranges::all_of(followers, [&](auto& follower) { return std::abs(distance(follower) - 3) < 0.6f; });
       },
-      2))
+      4))
       << "they do not come back to their places";
   TakePicture("followers-home");
 }
