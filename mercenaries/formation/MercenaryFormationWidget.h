@@ -22,13 +22,12 @@ public:
   bool IsTipShown = false;
   bool IsAimedAt = false;  // what the finger carries would come here
 
-  RECORD(_ground, _rarity, _figure, _selectedFrame, _deadRoot, _lockedGroup, _tip, _damping)
+  RECORD(_rarity, _figure, _selectedFrame, _deadRoot, _lockedGroup, _tip, _damping)
 
 protected:
   void Update() override;
 
 private:
-  Handle<Image> _ground;
   Handle<Image> _rarity;
   Handle<UIControls::CameraImage> _figure;
   Handle<Image> _selectedFrame;

@@ -139,7 +139,8 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   ASSERT_EQ(Get<Units::UnitsService>().Units().size(), enemies.size() + 2);  // the hero and his mercenary
   for (const auto& enemy : enemies) {
     Units::UnitInstance unit = Get<Units::UnitsService>().GetUnitInstance(enemy.UnitId);
-    EXPECT_NEAR(unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), enemy.Health, 3) << enemy.UnitId.View();
+    // The hero's mercenary may have struck already.
+    EXPECT_LE(unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), enemy.Health + 3) << enemy.UnitId.View();
     EXPECT_LT(glm::distance(unit.View.GetTransform().Position(), Network::AsEngineVector(enemy.Position)), 4);
   }
   EXPECT_EQ(Get<DungeonEnemySpawnService>().ScheduledSpawns().size(), plan);
