@@ -7,8 +7,10 @@
 namespace Features::Arena {
 
 ArenaEnemySpawnService::ArenaEnemySpawnService(Units::UnitsService& unitsService,
-                                               const ArenaModeService& arenaModeService)
+                                               const ArenaModeService& arenaModeService,
+                                               Mercenaries::MercenaryService& mercenaryService)
     : _unitsService(unitsService) {
+  mercenaryService.MercenariesDeathEnabled = false;  // who falls here stands again outside
   const auto& sets = arenaModeService.Config().EnemiesSets;
   if (sets.empty()) return;
   const auto& enemies = sets[size_t(Random::Range(0, int(sets.size())))].Enemies;

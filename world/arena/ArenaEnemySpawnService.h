@@ -1,4 +1,5 @@
 #pragma once
+#include "mercenaries/roster/MercenaryService.h"
 #include "units/registry/UnitsService.h"
 #include "world/arena/ArenaModeService.h"
 
@@ -7,7 +8,8 @@ namespace Features::Arena {
 /// Lets one wave of enemies come, and tells when the last of them has fallen.
 class ArenaEnemySpawnService {
 public:
-  ArenaEnemySpawnService(Units::UnitsService& unitsService, const ArenaModeService& arenaModeService);
+  ArenaEnemySpawnService(Units::UnitsService& unitsService, const ArenaModeService& arenaModeService,
+                         Mercenaries::MercenaryService& mercenaryService);
 
   /// Where the last one fell. Whoever revives one of them may hear it again.
   Event<Vector3> AllEnemiesDied;
