@@ -15,13 +15,14 @@ Task<> RunStoryCinematicQuestScript::Play(UnitId npcId) {
     Log::Info("Unit {} not spawned", npcId);
     co_return;
   }
-  auto showWidgets = [this](bool areShown) {
+  auto setPlay = [this](bool goesOn) {
     using enum UIBuilder::WidgetGroup;
     for (auto group : {HUD, ActionSlots, Markers, Belt, Mercenaries})
-      _uiBuilderService.SetWidgetGroupActive(group, areShown);
+      _uiBuilderService.SetWidgetGroupActive(group, goesOn);
+    _aiService.UpdateAI.Set(goesOn);
   };
-  showWidgets(false);
-  AtEnd bringBack([&] { showWidgets(true); });
+  setPlay(false);
+  AtEnd goOn([&] { setPlay(true); });
 
   co_await Delay(2);
   {

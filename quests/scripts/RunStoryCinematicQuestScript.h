@@ -1,4 +1,5 @@
 #pragma once
+#include "ai/tree/AIService.h"
 #include "engine/tasks/Tasks.h"
 #include "quests/scripts/QuestScriptsFactory.h"
 #include "ui/builder/UIBuilderService.h"
@@ -9,14 +10,17 @@ namespace Features::Quests {
 using Network::Shared::Configs::Quests::RunStoryCinematicScriptConfig;
 using Units::UnitId;
 
-/// A short scene: all that lies over the world disappears, the hero walks up to somebody by himself, and they talk.
+/// A short scene: all that lies over the world disappears, everybody else stands still, the hero walks up to somebody
+/// by himself, and they talk.
 class RunStoryCinematicQuestScript : public QuestScriptOf<RunStoryCinematicScriptConfig> {
 public:
   RunStoryCinematicQuestScript(const Units::UnitsService& unitsService, UIBuilder::UIBuilderService& uiBuilderService,
+                               AI::AIService& aiService,
                                const Player::HeroUnitSelectionService& heroUnitSelectionService,
                                Dialogs::DialogsController& dialogsController)
       : _unitsService(unitsService),
         _uiBuilderService(uiBuilderService),
+        _aiService(aiService),
         _heroId(heroUnitSelectionService.SelectedHeroId()),
         _dialogsController(dialogsController) {}
 
@@ -30,6 +34,7 @@ private:
 
   const Units::UnitsService& _unitsService;
   UIBuilder::UIBuilderService& _uiBuilderService;
+  AI::AIService& _aiService;
   const UnitId _heroId;
   Dialogs::DialogsController& _dialogsController;
   Tasks _tasks;

@@ -8,19 +8,23 @@ namespace Features::Quests {
 
 void SpawnDungeonNPCQuestScript::OnRun(const SpawnDungeonNpcScriptConfig& config) {
   const Text& id = config.NpcUnitId;
-  if (_unitsService.GetUnitSpawned(id)) return;  // another quest needs him, too
+  // He may stand there already: for another quest, or since the hero was here before.
+  if (!_unitsService.GetUnitSpawned(id)) Spawn(config);
+  const auto& people = _npcService.NPCs();
+  if (std::ranges::find(people, id) == people.end()) _npcService.AddNpc(id);
+}
+
+void SpawnDungeonNPCQuestScript::Spawn(const SpawnDungeonNpcScriptConfig& config) {
   Vector3 position = Network::AsEngineVector(config.Position);
   Vector3 rotation = Network::AsEngineVector(config.Rotation);
   if (config.InFrontOfPlayerOverride) {
     constexpr float Distance = 5;
     const Transform& hero = _unitsService.GetUnitView(_heroUnitSelectionService.SelectedHeroId()).GetTransform();
-    position =
-        Navigation::Trace(hero.Position(), hero.Position() + hero.Forward() * Distance).End;  // not behind a wall
+    position = Navigation::Trace(hero.Position(), hero.Position() + hero.Forward() * Distance).End;  // before a wall
     rotation = Vector3(0, ToEuler(hero.Rotation()).y + 180, 0);
   }
-  _unitsService.Spawn(id, config.NpcUnitType, position, rotation, config.AIType);
-  if (config.Dead) _deathService.KillUnit({nullptr, id}, Death::Corpse::Lies);
-  _npcService.AddNpc(id);
+  _unitsService.Spawn(config.NpcUnitId, config.NpcUnitType, position, rotation, config.AIType);
+  if (config.Dead) _deathService.KillUnit({nullptr, config.NpcUnitId}, Death::Corpse::Lies);
 }
 
 }  // namespace Features::Quests

@@ -23,6 +23,7 @@ public:
 
 private:
   void OnRun(const SpawnDungeonNpcScriptConfig& config) override;
+  void Spawn(const SpawnDungeonNpcScriptConfig& config);
 
   Units::UnitsService& _unitsService;
   Death::DeathService& _deathService;

@@ -1,7 +1,13 @@
+#include "core/context/LoadingScreenReferenceContainer.h"
 #include "engine/tasks/Clock.h"
+#include "items/use/ItemsUseController.h"
 #include "PlayedGame.h"
 #include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestHUD.h"
+#include "quests/scripts/DialogQuestScripts.h"
+#include "quests/scripts/InteractablesQuestScripts.h"
+#include "quests/scripts/RunStoryCinematicQuestScript.h"
+#include "quests/scripts/SpawnUnitsQuestScripts.h"
 #include "shared/data/configs/LootConfigs.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
@@ -11,6 +17,7 @@
 #include "units/dialogs/DialogsController.h"
 #include "world/chests/ChestsService.h"
 #include "world/dungeon/DungeonEnemySpawnService.h"
+#include "world/dungeon/DungeonEntranceController.h"
 
 namespace Wiring {
 namespace {
@@ -58,7 +65,35 @@ protected:
   }
   void Talk(const char* unitId) {
     _tasks.Run(Get<Dialogs::DialogsController>().StartDialogWith(unitId));
-    while (IsOpen<Dialogs::DialogWidgetReferenceContainer>()) Tap("Skip");
+    EXPECT_TRUE(RunUntil([] { return !IsOpen<Dialogs::DialogWidgetReferenceContainer>(); }, 60));
+  }
+  /// The hero's kills, with a skill or by plain blows.
+  void Slay(const char* unitType, int count, const Text& skill = {}) {
+    auto& units = Get<Units::UnitsService>();
+    for (int i = 0; i < count; i++) {
+      units.Spawn("victim", unitType, Hero().Position() + Vector3(0, 0, 2), {});
+      Get<Death::DeathService>().KillUnit({"Hero", "victim", skill});
+      units.Despawn("victim");
+    }
+  }
+  void OpenChest() {
+    const auto& chests = Get<Network::Shared::Configs::Generation::Dungeon::Chests::ChestsConfig>().Data;
+    Get<Chests::ChestsService>().SpawnChest(chests.front().ChestType, Hero().Position(), {1, 0, 0, 0});
+    Use("Chest");
+  }
+  std::vector<CustomInteractablesService::CustomInteractable> Things(const char* type) {
+    auto things = Get<CustomInteractablesService>().Interactables();
+    std::erase_if(things, [&](const auto& thing) { return thing.Type != type; });
+    return things;
+  }
+  void GoTo(Core::ContextType place, const std::string& scene) {
+    const Core::Context* before = _game->CurrentContext();
+    _game->SwitchContext(place, {});
+    ASSERT_TRUE(RunUntil([&] {
+      return _game->CurrentContext() != before && Scenes::MainName() == scene &&
+             !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
+    })) << scene;
+    Run(1);
   }
   template <class T>
   static bool IsOpen() {
@@ -88,16 +123,12 @@ TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
     Get<Death::DeathService>().KillUnit({"Hero", imp});
   }
   ASSERT_EQ(Story(), "open_lids");
-  const auto& chests = Get<Network::Shared::Configs::Generation::Dungeon::Chests::ChestsConfig>().Data;
-  Get<Chests::ChestsService>().SpawnChest(chests.front().ChestType, Hero().Position(), {1, 0, 0, 0});
-  Use("Chest");
+  OpenChest();
   ASSERT_TRUE(RunUntil([this] { return Story() == "way_home"; }));
   Use("TownPortal");
   ASSERT_EQ(Story(), "old_man");
 
-  _game->SwitchContext(Core::ContextType::Hub, {});
-  ASSERT_TRUE(RunUntil([this] { return Scenes::MainName() == "Hub" && IsHeroThere(); }));
-  Run(1);
+  GoTo(Core::ContextType::Hub, "Hub");
   Talk("teacher");
   EXPECT_EQ(Story(), "old_man");
   Talk("elder");
@@ -179,6 +210,150 @@ TEST_F(QuestsTest, TheStorySendsPeopleAndEnemiesIntoTheDungeons) {
   EXPECT_TRUE(Get<SharedQuestsService>().GetQuestObjectiveCompleted("last_order", "last_order.relieve"));
 }
 
+TEST_F(StoryTest, EachTaskOfTheBoardIsDoneByWhatReallyHappens) {
+  auto& quests = Get<SharedQuestsService>();
+  auto start = [&](std::initializer_list<const char*> ids) {
+    for (const char* id : ids) quests.StartQuest(id);
+    Apply(ClearWorldItemsOperation());
+  };
+  start({"daily_hunt", "daily_lids", "daily_dry", "daily_knives", "daily_lanterns"});
+  Slay("Imp", 22);
+  EXPECT_EQ(quests.GetQuestObjectiveProgress("daily_knives", "daily_knives.kill"), 0);
+  Slay("Skeleton", 8, "Clap");
+  for (int i = 1; i <= 5; i++) {
+    OpenChest();
+    EXPECT_TRUE(RunUntil([&] { return quests.GetQuestObjectiveProgress("daily_lids", "daily_lids.open") == i; })) << i;
+  }
+  auto lanterns = Things("LostLantern");
+  ASSERT_EQ(lanterns.size(), 3u);
+  for (const auto& lantern : lanterns) Get<CustomInteractablesService>().Interact(lantern.Id);
+  Run(0.1f);
+  for (const auto& lantern : lanterns) EXPECT_FALSE(lantern.View) << "it was picked up";
+
+  using Features::Dungeon::DungeonEntranceController;
+  auto items = Get<PlayerInventoryService>().BeltController().Items();
+  Get<Items::Use::ItemsUseController>().ItemUsed.Raise(items.front());
+  Get<DungeonEntranceController>().ExitDungeon.Raise();
+  EXPECT_FALSE(quests.GetQuestCompleted("daily_dry")) << "he has drunk something";
+  GoTo(Core::ContextType::Dungeon, "Dungeon");
+  Get<DungeonEntranceController>().ExitDungeon.Raise();
+
+  GoTo(Core::ContextType::Hub, "Hub");
+  start({"daily_coins", "daily_drill", "daily_face", "daily_news", "daily_stock"});
+  Receive("coin", 1000);
+  Receive("potion_health_small", 5);
+  Receive("commonCrystal", 1);
+  Receive("mercenaryPart", 100);
+  Apply(BuyMercenaryOperation{"commonCrystal"});
+  auto& mercenaries = Get<Backend::Shared::Services::Mercenaries::MercenariesService>();
+  Apply(UpgradeMercenaryOperation{mercenaries.Mercenaries().back().Id});
+  for (const char* neighbour : {"baker", "farmer", "girl"}) Talk(neighbour);
+
+  for (const Text& questId : quests.CurrentQuests()) {
+    if (!questId.View().starts_with("daily")) continue;
+    EXPECT_TRUE(quests.GetQuestCompleted(questId)) << questId.View();
+    int64_t points = Count("seasonPoints");
+    Apply(ClaimQuestRewardOperation{questId});
+    EXPECT_GT(Count("seasonPoints"), points) << questId.View();
+  }
+}
+
+/// The scripts of quests by themselves.
+class ScriptsTest : public StoryTest {
+protected:
+  template <class TConfig>
+  Quests::QuestScript& Play(TConfig config) {
+    auto& kept = _configs.emplace_back(std::make_shared<TConfig>(std::move(config)));
+    Core::Container& container = _game->CurrentContext()->GetContainer();
+    _scripts.push_back(Get<Quests::QuestScriptsFactory>().Make(*kept, container));
+    _scripts.back()->Run(*kept);
+    return *_scripts.back();
+  }
+
+  std::vector<std::shared_ptr<Quests::QuestScriptConfig>> _configs;
+  std::vector<std::unique_ptr<Quests::QuestScript>> _scripts;
+};
+
+TEST_F(ScriptsTest, ADungeonHoldsWhatAQuestPutsThere) {
+  Quests::SpawnDungeonNpcScriptConfig lost;
+  lost.NpcUnitId = "lost";
+  lost.NpcUnitType = "Farmer";
+  lost.Dead = lost.InFrontOfPlayerOverride = true;
+  Play(lost);
+  Play(lost);  // two quests need him
+  auto& units = Get<Units::UnitsService>();
+  EXPECT_TRUE(Navigation::Nearest(units.GetUnitView("lost").GetTransform().Position(), 0.5f));
+  EXPECT_EQ(std::ranges::count(Get<Player::INPCService>().NPCs(), Text("lost")), 1);
+  Run(0.5f);
+  TakePicture("script-1-lost");
+
+  const auto& scheduled = Get<Features::Dungeon::DungeonEnemySpawnService>().ScheduledSpawns();
+  size_t before = scheduled.size();
+  Quests::SpawnEnemiesScriptConfig brutes;
+  brutes.EnemyType = "Brute";
+  brutes.Count = 3;
+  Play(brutes);
+  EXPECT_EQ(scheduled.size(), before + 3);
+
+  Quests::SpawnInteractablesScriptConfig lanterns;
+  lanterns.Type = "LostLantern";
+  lanterns.Count = 1000;
+  lanterns.Chance = 1;
+  auto& lanternsScript = Play(lanterns);
+  std::set<std::pair<float, float>> places;
+  for (const auto& lantern : Things("LostLantern")) {
+    Vector3 place = lantern.View->GetTransform().Position();
+    EXPECT_TRUE(places.insert({place.x, place.z}).second) << "two at one place";
+  }
+  EXPECT_GT(places.size(), 3u);
+  lanternsScript.Stop();
+  EXPECT_TRUE(Things("LostLantern").empty());
+
+  Quests::DropInteractablesScriptConfig drop;
+  drop.UnitType = "Imp";
+  drop.Type = "LostLantern";
+  auto& dropScript = Play(drop);
+  units.Spawn("imp", "Imp", Hero().Position() + Vector3(0, 0, 2), {});
+  Get<Death::DeathService>().KillUnit({"Hero", "imp"});
+  Get<Death::DeathService>().KillUnit({"Hero", "imp"});
+  Slay("Skeleton", 1);
+  ASSERT_EQ(Things("LostLantern").size(), 1u);
+  Run(0.5f);
+  TakePicture("script-2-dropped");
+  dropScript.Stop();
+  auto lantern = Things("LostLantern").front();
+  Get<CustomInteractablesService>().Interact(lantern.Id);
+  Run(0.1f);
+  EXPECT_TRUE(Things("LostLantern").empty());
+  EXPECT_TRUE(lantern.View) << "it stays where it is";
+}
+
+TEST_F(ScriptsTest, AStorySceneGivesTheHeroBackHoweverItEnds) {
+  GoTo(Core::ContextType::Hub, "Hub");
+  auto hasStick = [] { return UserInterface::FindPoint("JoystickRect", {0, 0}).has_value(); };
+  Quests::RunStoryCinematicScriptConfig scene;
+  scene.NpcUnitId = "elder";
+  Play(scene);
+  Run(3);
+  TakePicture("script-3-walk");
+  EXPECT_FALSE(hasStick());
+  ASSERT_TRUE(RunUntil(&IsOpen<Dialogs::DialogWidgetReferenceContainer>));
+  TakePicture("script-4-talk");
+  EXPECT_LT(glm::distance(Hero().Position(), Get<Units::UnitsService>().GetUnitView("elder").GetTransform().Position()),
+            3.5f);
+  EXPECT_TRUE(RunUntil([] { return !IsOpen<Dialogs::DialogWidgetReferenceContainer>(); }, 60));
+  Run(1);
+  EXPECT_TRUE(hasStick());
+  Vector3 before = Hero().Position();
+  WalkTo(before + Vector3(0, 0, -2), 0.5f);
+  EXPECT_GT(glm::distance(Hero().Position(), before), 1);
+
+  Play(scene);
+  Run(1);
+  GoTo(Core::ContextType::Hub, "Hub");
+  EXPECT_TRUE(hasStick());
+}
+
 /// The notice board in town and the season behind it, by the player's finger.
 class BoardTest : public QuestsTest {
 protected:
@@ -257,6 +432,49 @@ TEST_F(BoardTest, ANewDayAndANewSeasonComeWhileTheWindowsAreOpen) {
   EXPECT_NE(title()->GetObject().Get<TextLabel>().Text, season);
   auto notices = Scenes::FindFirst<DailyQuestsWindow>()->GetObject().FindAllInChildren<Quests::DailyQuestWidget>();
   EXPECT_EQ(notices.size(), Get<SharedDailyQuestsService>().CurrentQuests().size());
+}
+
+TEST_F(BoardTest, WhatHasNoRoomInTheBagWaitsUntilThereIsSome) {
+  using Network::Shared::Configs::BattlePass::BattlePassReward;
+  Receive("seasonPoints", 400);
+  std::vector<const BattlePassReward*> rewards;
+  const auto& config = Get<Network::Shared::Configs::BattlePass::BattlePassConfig>();
+  auto& season = Get<Backend::Shared::Services::BattlePass::BattlePassService>();
+  for (const auto& candidate : config.Seasons)
+    if (candidate.Id == season.CurrentSeason())
+      for (int i = 0; i < season.CurrentLevel(); i++)
+        for (auto* track : {&candidate.Levels[i].FreeRewards, &candidate.Levels[i].BattlePassRewards})
+          for (const BattlePassReward& reward : *track) rewards.push_back(&reward);
+  ASSERT_GT(rewards.size(), 4u);
+  auto& sharedItems = Get<Backend::Shared::Services::Inventory::ItemsService>();
+  auto& bag = Get<PlayerInventoryService>().GridController();
+  std::vector<Text> junk;
+  while (true) {
+    auto item = sharedItems.CreateItemInstance("plain_dagger", 1);
+    if (!bag.AddToFreeSpace(item)) break;
+    junk.push_back(item.ItemId());
+  }
+
+  Tap("Open");
+  ASSERT_TRUE(RunUntil(&IsOpen<BattlePassWindow>));
+  int waiting = 0;
+  auto take = [&] {
+    waiting = 0;
+    for (const BattlePassReward* reward : rewards) {
+      int64_t before = Get<PlayerInventoryService>().GetItemCount(reward->ItemType);
+      bool wasClaimed = season.GetRewardClaimed(reward->Id);
+      Scenes::FindFirst<BattlePassWindow>()->RewardClicked.Raise(reward->Id);
+      bool isClaimed = season.GetRewardClaimed(reward->Id);
+      int64_t expected = before + (isClaimed && !wasClaimed ? reward->Count : 0);
+      EXPECT_EQ(Get<PlayerInventoryService>().GetItemCount(reward->ItemType), expected) << reward->Id.View();
+      waiting += !isClaimed;
+    }
+  };
+  take();
+  EXPECT_GT(waiting, 0) << "everything fits into a full bag";
+  for (const Text& id : junk) Get<PlayerInventoryService>().RemoveItemFromPlayer(id, 1);
+  take();
+  EXPECT_EQ(waiting, 0);
 }
 
 }  // namespace
