@@ -76,9 +76,11 @@ protected:
       units.Despawn("victim");
     }
   }
+  /// One out of his way: it would push him back out of the dungeon.
   void OpenChest() {
     const auto& chests = Get<Network::Shared::Configs::Generation::Dungeon::Chests::ChestsConfig>().Data;
-    Get<Chests::ChestsService>().SpawnChest(chests.front().ChestType, Hero().Position(), {1, 0, 0, 0});
+    Get<Chests::ChestsService>().SpawnChest(chests.front().ChestType, Hero().Position() + Vector3(0, 20, 0),
+                                            {1, 0, 0, 0});
     Use("Chest");
   }
   std::vector<CustomInteractablesService::CustomInteractable> Things(const char* type) {
@@ -220,7 +222,9 @@ TEST_F(StoryTest, EachTaskOfTheBoardIsDoneByWhatReallyHappens) {
   Slay("Imp", 22);
   EXPECT_EQ(quests.GetQuestObjectiveProgress("daily_knives", "daily_knives.kill"), 0);
   Slay("Skeleton", 8, "Clap");
+  const Core::Context* dungeon = _game->CurrentContext();
   for (int i = 1; i <= 5; i++) {
+    ASSERT_EQ(_game->CurrentContext(), dungeon) << i;
     OpenChest();
     EXPECT_TRUE(RunUntil([&] { return quests.GetQuestObjectiveProgress("daily_lids", "daily_lids.open") == i; })) << i;
   }

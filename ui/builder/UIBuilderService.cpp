@@ -60,11 +60,8 @@ Canvas& UIBuilderService::FindCanvas(int sortingOrder) {
 }
 
 void UIBuilderService::SetWidgetGroupActive(WidgetGroup group, bool isActive) {
-  if (isActive)
-    _hiddenGroups.erase(group);
-  else
-    _hiddenGroups.insert(group);
-
+  bool isChanged = isActive ? _hiddenGroups.erase(group) > 0 : _hiddenGroups.insert(group).second;
+  if (!isChanged) return;  // or the widgets would light up to fade anew
   for (const Handle<WidgetBase>& widget : _widgetsGroups[group])
     if (widget) _tasks.Run(FadeWidget(widget, isActive));
 }
