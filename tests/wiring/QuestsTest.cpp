@@ -76,11 +76,11 @@ protected:
       units.Despawn("victim");
     }
   }
-  /// One out of his way: it would push him back out of the dungeon.
+  /// One in the farthest room: before his feet it would push him back out of the dungeon.
   void OpenChest() {
     const auto& chests = Get<Network::Shared::Configs::Generation::Dungeon::Chests::ChestsConfig>().Data;
-    Get<Chests::ChestsService>().SpawnChest(chests.front().ChestType, Hero().Position() + Vector3(0, 20, 0),
-                                            {1, 0, 0, 0});
+    const auto& room = Get<Features::Dungeon::DungeonGeneratorService>().DungeonRooms().back();
+    Get<Chests::ChestsService>().SpawnChest(chests.front().ChestType, room.View->TownPortalPosition(), {1, 0, 0, 0});
     Use("Chest");
   }
   std::vector<CustomInteractablesService::CustomInteractable> Things(const char* type) {
