@@ -40,6 +40,7 @@ protected:
 
   void Spawn(const UnitId& unitId, const char* type, Vector3 place) {
     auto& units = Get<Units::UnitsService>();
+    if (units.GetUnitSpawned(unitId)) units.Despawn(unitId);  // the hero's own mercenary
     units.Spawn(unitId, type, Place + place, {});
     Mind& mind = *_minds.emplace_back(std::make_unique<Mind>());
     units.SetUnitController(unitId, &mind);

@@ -63,6 +63,7 @@ TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
   Lay("Clap", SkillType::Active, 1);
   ASSERT_TRUE(Slot(1).IsAvailable);
 
+  Apply(RemoveMercenaryFromTeamOperation{Get<Player::Party>().Mercenaries().at(0).Id});  // he would strike them, too
   auto& units = Get<Units::UnitsService>();
   std::vector<Units::UnitId> imps{"near", "edge", "far"};
   for (float distance = 2; const Units::UnitId& imp : imps) {
@@ -124,6 +125,7 @@ TEST_F(SkillsTest, EverySkillOfTheHeroIsCastByAFinger) {
                                                                {"b", "Imp", {1.8f, 0, 1.2f}},
                                                                {"c", "Imp", {-1, 0, 2.6f}},
                                                                {"corpse", "Imp", {2.2f, 0, -0.4f}}};
+    if (units.GetUnitSpawned(friendId)) units.Despawn(friendId);  // one without a mind takes his place
     for (const auto& [unitId, type, offset] : others) units.Spawn(unitId, type, place + offset, {0, 180, 0});
     units.GetRuntimeStats(friendId)[RuntimeStatId::Health].Set(20);
     Get<Death::DeathService>().KillUnit({"Hero", "corpse"});
