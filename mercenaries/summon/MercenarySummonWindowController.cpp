@@ -1,6 +1,7 @@
 #include "mercenaries/summon/MercenarySummonWindowController.h"
 
 #include "core/container/Service.h"
+#include "engine/base/AtEnd.h"
 #include "engine/tasks/Completion.h"
 #include "shared/data/Operations.h"
 #include "shared/rules/Lookup.h"
@@ -33,6 +34,9 @@ Task<bool> MercenarySummonWindowController::Open(Text interactableId) {
   if (interactableId != _mercenariesConfig.PortalInteractableId) co_return false;
   Completion closed;
   ShowWindow([&closed] { closed.Complete(); });
+  AtEnd hide([this] {
+    if (_window) _uiBuilderService.HideWindow(*_window);
+  });
   co_await closed.Wait();
   co_return true;
 }

@@ -1,6 +1,7 @@
 #include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 
 #include "core/container/Service.h"
+#include "engine/base/AtEnd.h"
 #include "engine/tasks/Completion.h"
 #include "shared/data/Operations.h"
 #include "ui/sound/InterfaceSounds.h"
@@ -31,6 +32,9 @@ Task<bool> MercenaryUpgradeWindowController::Open(Text interactableId) {
   if (interactableId != _mercenariesConfig.SacrificeStoneInteractableId) co_return false;
   Completion closed;
   ShowWindow([&closed] { closed.Complete(); });
+  AtEnd hide([this] {
+    if (_window) _uiBuilderService.HideWindow(*_window);
+  });
   co_await closed.Wait();
   co_return true;
 }
