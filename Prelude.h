@@ -1,6 +1,6 @@
 #pragma once
-// What every file of the house may take for granted. The build compiles it once and puts it before each
-// source file: standard headers, vectors and text formatting, which cost seconds when each file reads them.
+// What every file of the house may take for granted. The build compiles it once and puts it before each source file:
+// standard headers, vectors and text formatting, and the engine's base, which cost seconds when each file reads them.
 
 #include <fmt/format.h>
 
@@ -8,7 +8,10 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <coroutine>
 #include <cstdint>
+#include <deque>
+#include <filesystem>
 #include <functional>
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
@@ -20,11 +23,18 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <typeindex>
 #include <unordered_map>
 #include <unordered_set>
 #include <utility>
 #include <variant>
 #include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/base/Log.h"
+#include "engine/base/Math.h"
+#include "engine/base/Record.h"
+#include "engine/base/Text.h"
 
 // The halves of the game speak the engine's vocabulary without a prefix.
 namespace Engine {}

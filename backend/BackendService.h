@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "backend/NetworkSettings.h"
 #include "backend/PlayerBackend.h"
 #include "core/frame/WorldUpdate.h"

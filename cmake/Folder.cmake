@@ -57,17 +57,16 @@ function(precompiled name header)
   target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
   target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${header})
 
-  # No two precompiled headers are the same byte by byte. ccache takes these sums in their place.
-  set(sums)
-  foreach(part Prelude.h ${header})
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${part})
-    file(SHA256 ${CMAKE_SOURCE_DIR}/${part} sum)
-    list(APPEND sums ${sum})
+  # No two precompiled headers are the same byte by byte. ccache takes the sum of what is in them in their place.
+  set(sum "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${CHECKED}")
+  file(GLOB parts ${CMAKE_SOURCE_DIR}/Prelude.h ${CMAKE_SOURCE_DIR}/${header} ${CMAKE_SOURCE_DIR}/engine/base/*.h)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${parts})
+  foreach(part ${parts})
+    file(SHA256 ${part} of_part)
+    string(SHA256 sum "${sum} ${of_part}")
   endforeach()
-  list(REMOVE_DUPLICATES sums)
   foreach(ending gch pch)
-    file(WRITE ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.${ending}.sum
-         "${sums} ${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${CHECKED}")
+    file(WRITE ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.${ending}.sum ${sum})
   endforeach()
 endfunction()
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <filesystem>
-
 #include "core/pictures/Pictures.h"
 #include "rendering/GraphicsLevel.h"
 

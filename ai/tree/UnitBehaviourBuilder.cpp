@@ -1,5 +1,6 @@
 #include "ai/tree/UnitBehaviourBuilder.h"
 
+#include "engine/base/Guard.h"
 #include "engine/tasks/Clock.h"
 #include "engine/tasks/Frame.h"
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "core/container/Instance.h"
 
 namespace Core {

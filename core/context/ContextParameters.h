@@ -1,6 +1,5 @@
 #pragma once
 #include <any>
-#include <typeindex>
 
 #include "engine/base/TypeName.h"
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <filesystem>
-
 #include "engine/base/Math.h"
 
 namespace Core {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/reactive/Observers.h"
+#include "core/reactive/Presence.h"
 
 namespace Core {
 
@@ -63,7 +64,8 @@ protected:
   mutable Observers<int, T> _onChanged;
 };
 
-/// The items of a model, such as the mercenaries of a team. Followers hear of each change after it was made.
+/// The items of a model, such as the mercenaries of a team. Followers hear of each change after it was made;
+/// they may destroy the list.
 template <class T>
 class ReactiveList : public IReadOnlyReactiveList<T> {
 public:
@@ -86,6 +88,7 @@ public:
   /// Removes the items that match, from the last to the first, and counts them.
   template <class F>
   int RemoveAll(F match) {
+    Presence::Call call(_presence);
     int count = 0;
     for (size_t index = this->_list.size(); index-- > 0;) {
       T item = this->_list.at(index);
@@ -94,16 +97,19 @@ public:
       this->_list.erase(this->_list.begin() + static_cast<std::ptrdiff_t>(index));
       count++;
       this->_onRemove.Notify(item);
+      if (call.HasEnded()) break;
     }
     return count;
   }
 
   /// Removes the items that are there now, from the first to the last.
   void Clear() {
+    Presence::Call call(_presence);
     std::vector<T> items = this->_list;
     for (const T& item : items) {
       Erase(item);
       this->_onRemove.Notify(item);
+      if (call.HasEnded()) return;
     }
   }
 
@@ -141,6 +147,8 @@ private:
     this->_list.erase(found);
     return true;
   }
+
+  Presence _presence;
 };
 
 }  // namespace Core

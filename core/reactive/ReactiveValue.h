@@ -1,5 +1,6 @@
 #pragma once
 #include "core/reactive/Observers.h"
+#include "core/reactive/Presence.h"
 
 namespace Core {
 
@@ -26,20 +27,16 @@ class ReactiveValue : public IReadOnlyReactiveValue<T> {
 public:
   explicit ReactiveValue(T value = T()) : IReadOnlyReactiveValue<T>(std::move(value)) {}
 
-  /// Followers may write other values, but not this one.
+  /// Followers may write other values, but not this one. They may destroy it.
   void Set(T value) {
-    if (_notifying) throw std::logic_error("value can't be modified in its subscription");
-    struct Notifying {
-      explicit Notifying(bool& flag) : Flag(flag) { Flag = true; }
-      ~Notifying() { Flag = false; }
-      bool& Flag;
-    } notifying(_notifying);
-    this->_value = std::move(value);
-    this->_onChange.Notify(this->_value);
+    if (_presence.IsCalling()) throw std::logic_error("value can't be modified in its subscription");
+    Presence::Call call(_presence);
+    this->_value = value;
+    this->_onChange.Notify(value);
   }
 
 private:
-  bool _notifying = false;
+  Presence _presence;
 };
 
 /// Events of a model: it raises them, views get the read-only side.

@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/SettingsAsset.h"
 

@@ -6,8 +6,8 @@ namespace Detail {
 void LogFailure(std::string_view source, const std::exception* failure);
 }
 
-/// Runs a piece of the game on behalf of the engine. A failure is logged, once per source, and the engine goes on.
-/// Returns whether the piece ran to its end.
+/// Runs a piece of the game on behalf of the engine. A failure is logged, each text once per source, and the engine
+/// goes on. Returns whether the piece ran to its end.
 template <class F>
 bool Guard(std::string_view source, F&& piece) {
   try {

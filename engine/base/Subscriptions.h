@@ -37,6 +37,8 @@ public:
   /// Whether the receiver is still in memory.
   bool IsAlive() const { return _alive; }
   const Identity& Id() const { return _identity; }
+  /// The class that listens, for the log.
+  virtual const std::string& Name() const = 0;
 
   /// The source lets go of the handler: it is not called from the next raise on.
   void Cut();

@@ -1,7 +1,5 @@
 #include "engine/input/Fingers.h"
 
-#include <deque>
-
 namespace Engine {
 
 namespace {

@@ -21,6 +21,13 @@ void Collider::SetCenter(Vector3 center) {
   Reshape();
 }
 
+void Collider::Reshape() {
+  _isBuilt = false;
+  if (IsActive()) HasMoved();
+}
+
+void Collider::HasMoved() { Physics::Outdate(*this); }
+
 void Collider::Enabled() { Physics::Add(*this); }
 void Collider::Disabled() { Physics::Remove(*this); }
 

@@ -8,7 +8,7 @@ namespace Engine {
 /// components of its object who comes and goes (Component::TriggerEntered).
 ///
 /// It lies in the layer of its object and grows with it. Derived classes give the shape.
-class Collider : public Component {
+class Collider : public Component, private TransformFollower {
 public:
   ~Collider();
 
@@ -25,7 +25,7 @@ protected:
   /// The shape in the size that the object has in the world.
   virtual CollisionShape MakeShape() const = 0;
   /// To be called when MakeShape would give something else.
-  void Reshape() { _isBuilt = false; }
+  void Reshape();
 
   void Enabled() override;
   void Disabled() override;
@@ -36,11 +36,13 @@ protected:
 private:
   friend class Physics;
   friend class RigidBody;
+  void HasMoved() override;
 
   uint64_t _age;
   CollisionWorld::Body* _body = nullptr;
   bool _isBuilt = false;
-  uint32_t _revision = 0;  // of the transform, when it was last placed
+  bool _isOutdated = false;  // the world has yet to look at it
+  uint32_t _revision = 0;    // of the transform, when it was last placed
   Vector3 _scale{1};
   int _layer = 0;
   Vector3 _before{0};  // where it was at the last step

@@ -11,6 +11,7 @@ namespace Engine {
 struct Physics::State {
   CollisionWorld World;
   std::vector<Collider*> Active;
+  std::vector<Collider*> Outdated;
   std::vector<CollisionWorld::Touch> Inside;  // as the triggers have been told
   std::vector<CollisionWorld::Touch> Now;
   std::vector<CollisionWorld::Touch> Left, Entered;  // still to be told
@@ -62,10 +63,14 @@ void Physics::Add(Collider& collider) {
   collider._isBuilt = false;
   collider._before = collider.GetTransform().Position();
   Get().Active.push_back(&collider);
+  collider.Follow(collider.GetTransform());
+  Outdate(collider);
 }
 
 void Physics::Remove(Collider& collider) {
   std::erase(Get().Active, &collider);
+  collider.Leave();
+  if (std::exchange(collider._isOutdated, false)) std::erase(Get().Outdated, &collider);
   if (!collider._body) return;
   Get().World.Remove(*std::exchange(collider._body, nullptr));
   Untie();
@@ -90,9 +95,14 @@ void Physics::Remove(Joint& joint) {
 
 void Physics::Untie() { Get().IsTied = false; }
 
+void Physics::Outdate(Collider& collider) {
+  if (!std::exchange(collider._isOutdated, true)) Get().Outdated.push_back(&collider);
+}
+
 void Physics::Refresh() {
   State& state = Get();
-  for (Collider* collider : state.Active) {
+  for (Collider* collider : state.Outdated) {
+    collider->_isOutdated = false;
     const SceneObject& object = collider->GetObject();
     const Transform& transform = object.GetTransform();
     uint32_t revision = transform.Revision();
@@ -103,6 +113,7 @@ void Physics::Refresh() {
     if (collider->_body)
       state.World.Place(*collider->_body, transform.PointToWorld(collider->_center), transform.Rotation());
   }
+  state.Outdated.clear();
   if (!state.IsTied) Tie();
 }
 

@@ -41,6 +41,8 @@ private:
   /// The joints hold something else than before.
   static void Untie();
 
+  /// The collider's shape, place or layer has changed.
+  static void Outdate(Collider& collider);
   /// Puts every collider where its object is now.
   static void Refresh();
   static void Build(Collider& collider);

@@ -1,5 +1,4 @@
 #pragma once
-#include <filesystem>
 
 namespace Engine {
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "engine/scene/ComponentFields.h"
 
 namespace Engine {

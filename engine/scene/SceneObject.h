@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -21,7 +19,10 @@ public:
 
   /// What cameras, rays and triggers choose by, see Layers.h. Children keep their own.
   int Layer() const { return _layer; }
-  void SetLayer(int layer) { _layer = layer; }
+  void SetLayer(int layer) {
+    _layer = layer;
+    _transform.TellFollowers();
+  }
 
   /// The object's own switch, and what comes of it: active are those whose parents are all switched on, too. An
   /// inactive object gets no updates, is not drawn, takes no pointer and is found by no ray.

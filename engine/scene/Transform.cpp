@@ -13,6 +13,20 @@ Vector3 Unscaled(Vector3 value, Vector3 scale) {
 
 }  // namespace
 
+void TransformFollower::Follow(Transform& transform) {
+  Leave();
+  _followed = &transform;
+  _next = std::exchange(transform._followers, this);
+}
+
+void TransformFollower::Leave() {
+  if (!_followed) return;
+  TransformFollower** place = &_followed->_followers;
+  while (*place != this) place = &(*place)->_next;
+  *place = _next;
+  _followed = nullptr;
+}
+
 const Transform& Transform::Refreshed() const {
   if (_isFresh) return *this;
   if (_parent) {
@@ -34,7 +48,12 @@ void Transform::Moved() {
   // Below an object that is out of date nothing is up to date.
   if (!_isFresh) return;
   _isFresh = false;
+  TellFollowers();
   for (Transform* child : _children) child->Moved();
+}
+
+void Transform::TellFollowers() {
+  for (TransformFollower* follower = _followers; follower; follower = follower->_next) follower->HasMoved();
 }
 
 void Transform::SetPosition(Vector3 position) {

@@ -5,9 +5,31 @@
 namespace Engine {
 
 class SceneObject;
+class Transform;
 
 /// What stays as it is when an object gets another parent: its place in the world, or its place below the parent.
 enum class Keep { World, Local };
+
+/// Hears when an object leaves its place or its layer, once until somebody asks again where it is.
+class TransformFollower {
+public:
+  TransformFollower(const TransformFollower&) = delete;
+  TransformFollower& operator=(const TransformFollower&) = delete;
+
+protected:
+  TransformFollower() = default;
+  ~TransformFollower() { Leave(); }
+
+  void Follow(Transform& transform);
+  void Leave();
+
+private:
+  friend Transform;
+  virtual void HasMoved() = 0;
+
+  Transform* _followed = nullptr;
+  TransformFollower* _next = nullptr;
+};
 
 /// Where a scene object is: its place among the other objects and its pose in space. Every object has one.
 class Transform : public Mortal {
@@ -73,6 +95,7 @@ public:
 
 private:
   friend SceneObject;
+  friend TransformFollower;
   friend class Scenes;
   friend class TreeCopy;
   friend class TreeReader;
@@ -84,12 +107,14 @@ private:
   void Attach(Transform* parent);
   void Detach();
   void Moved();
+  void TellFollowers();
   const Transform& Refreshed() const;
 
   SceneObject& _object;
   Transform* _parent = nullptr;
   std::vector<Transform*> _children;
   uint32_t _childrenRevision = 0;
+  TransformFollower* _followers = nullptr;
 
   Vector3 _localPosition{0};
   Quaternion _localRotation{1, 0, 0, 0};

@@ -1,6 +1,4 @@
 #pragma once
-#include <coroutine>
-
 #include "engine/tasks/CancelToken.h"
 
 namespace Engine {

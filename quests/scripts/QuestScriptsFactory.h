@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "core/container/Container.h"
 #include "shared/rules/quests/QuestScript.h"
 

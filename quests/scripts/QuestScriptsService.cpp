@@ -1,6 +1,7 @@
 #include "quests/scripts/QuestScriptsService.h"
 
 #include "core/container/Service.h"
+#include "engine/base/Guard.h"
 
 namespace Features::Quests {
 

@@ -1,7 +1,5 @@
 #include "shared/data/Profile.h"
 
-#include <typeindex>
-
 #include "engine/base/Describe.h"
 
 namespace Engine {

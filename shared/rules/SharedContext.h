@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "core/container/Container.h"
 #include "engine/base/Text.h"
 #include "shared/rules/ISharedOperationHandler.h"

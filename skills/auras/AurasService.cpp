@@ -1,7 +1,5 @@
 #include "skills/auras/AurasService.h"
 
-#include <typeindex>
-
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
 #include "engine/physics/SphereCollider.h"

@@ -1,6 +1,7 @@
 #include "skills/buffs/BuffsService.h"
 
 #include "core/container/Service.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Clock.h"
 #include "skills/buffs/DamageBuffs.h"

@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "core/container/Container.h"
 #include "core/frame/WorldUpdate.h"
 #include "skills/buffs/IBuff.h"

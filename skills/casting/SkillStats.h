@@ -16,5 +16,3 @@ public:
 };
 
 }  // namespace Features::Player::Skills
-
-extern template class Features::Units::StatsContainer<Features::Player::Skills::SkillStatId>;

@@ -2,6 +2,8 @@
 
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Guard.h"
 #include "engine/tasks/Clock.h"
 #include "engine/tasks/Wait.h"
 #include "shared/rules/Lookup.h"

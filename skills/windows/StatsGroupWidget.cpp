@@ -1,5 +1,6 @@
 #include "skills/windows/StatsGroupWidget.h"
 
+#include "engine/base/EnumNames.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "backend/MailNetworkService.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/JsonRecords.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"

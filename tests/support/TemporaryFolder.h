@@ -1,5 +1,4 @@
 #pragma once
-#include <filesystem>
 #include <fstream>
 
 #include "engine/base/Random.h"

@@ -1,4 +1,5 @@
 #include "backend/StoredProfile.h"
+#include "engine/base/EnumNames.h"
 #include "engine/scene/Layers.h"
 #include "items/bag/InventoryWindow.h"
 #include "items/drag/SlotHighlight.h"

@@ -1,3 +1,4 @@
+#include "engine/base/EnumNames.h"
 #include "engine/base/Random.h"
 #include "mercenaries/formation/MercenaryFormationWindowController.h"
 #include "mercenaries/hud/MercenariesStatusService.h"

@@ -1,5 +1,6 @@
 #include "DungeonScene.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/EnumNames.h"
 #include "engine/navigation/Navigation.h"
 
 namespace Features::Dungeon {

@@ -12,7 +12,6 @@
 #include "TemplateFile.h"
 
 #include <atomic>
-#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <mutex>

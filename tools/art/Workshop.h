@@ -1,6 +1,4 @@
 #pragma once
-#include <filesystem>
-
 #include "Figures.h"
 #include "GlbFile.h"
 #include "Picture.h"

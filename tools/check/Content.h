@@ -1,6 +1,4 @@
 #pragma once
-#include <filesystem>
-
 #include "shared/data/configs/Configuration.h"
 
 namespace ContentCheck {

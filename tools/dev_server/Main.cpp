@@ -1,8 +1,8 @@
 #include <charconv>
 #include <chrono>
-#include <filesystem>
 #include <fstream>
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/JsonRecords.h"
 #include "engine/base/Log.h"
 #include "GameServer.h"

@@ -1,6 +1,5 @@
 #include "ServerState.h"
 
-#include <filesystem>
 #include <fstream>
 
 #include "engine/base/Describe.h"

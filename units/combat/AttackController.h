@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "core/container/Container.h"
 #include "engine/tasks/Task.h"
 #include "shared/data/Items.h"

@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/EnumNames.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Template.h"
 #include "shared/data/Components.h"

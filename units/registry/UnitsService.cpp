@@ -1,6 +1,7 @@
 #include "units/registry/UnitsService.h"
 
 #include "core/container/Service.h"
+#include "engine/base/EnumNames.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
 

@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "core/helpers/Collections.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/Navigation.h"

@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "engine/base/Math.h"
 #include "shared/data/configs/DungeonsConfigs.h"
 #include "world/dungeon/SeededRandom.h"

@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
 #include <fstream>
 
 #include "engine/base/JsonRecords.h"

@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
-#include <filesystem>
 #include <fstream>
 
 namespace Network::Shared {

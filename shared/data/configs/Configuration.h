@@ -1,6 +1,4 @@
 #pragma once
-#include <typeindex>
-
 #include "engine/base/Record.h"
 
 namespace Network::Shared::Configs {

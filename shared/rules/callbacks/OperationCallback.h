@@ -6,7 +6,7 @@
 namespace Backend::Shared::OperationCallbacks {
 
 /// Something that the shared rules report to the client. Subscribers hear of it when the queue is drained; between
-/// shared services, which must react at once, a plain Event serves.
+/// shared services, which must react at once, a plain Event serves. One that fails is logged and silences no other.
 template <class... A>
 class OperationCallback {
 public:
@@ -24,21 +24,23 @@ public:
 
   /// Queues the notification, unless nobody listens. The queue may outlive this object, as when a mercenary leaves.
   void Enqueue(const std::type_identity_t<A>&... values) const {
-    if (_listeners->GetAll().empty()) return;
+    auto now = _listeners->Now();
+    if (!now || now->empty()) return;
     if constexpr (sizeof...(A) == 0)
       // Without values, those who listen now are the ones to hear it.
-      _queue.Enqueue([handlers = _listeners->GetAll()] {
-        for (auto& handler : handlers) handler->Call();
-      });
+      _queue.Enqueue([now] { Listeners::Tell(now); });
     else
-      _queue.Enqueue([listeners = _listeners, ... values = A(values)] { listeners->Raise(values...); });
+      _queue.Enqueue(
+          [listeners = _listeners, ... values = A(values)] { Listeners::Tell(listeners->Now(), values...); });
   }
 
 private:
-  class Listeners final : public Subscribable<A...> {
-  public:
-    auto& GetAll() { return this->Own(); }
-    void Raise(const A&... values) const { this->Call(values...); }
+  struct Listeners final : Subscribable<A...> {
+    using Subscribable<A...>::Now;
+    template <class THandlers>
+    static void Tell(const THandlers& handlers, const A&... values) {
+      Listeners::CallGuarded(handlers, "Callback of a shared operation", values...);
+    }
   };
 
   OperationCallbacksQueue& _queue;

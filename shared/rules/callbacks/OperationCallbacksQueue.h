@@ -1,5 +1,4 @@
 #pragma once
-#include <deque>
 
 namespace Backend::Shared::OperationCallbacks {
 

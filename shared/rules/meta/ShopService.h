@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "shared/data/configs/ShopsConfigs.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 

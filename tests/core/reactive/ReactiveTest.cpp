@@ -94,6 +94,26 @@ TEST_F(ReactiveTest, ListsDoNotChangeWhileSomebodyEnumeratesThem) {
   EXPECT_THROW(list[4], std::out_of_range);
 }
 
+TEST_F(ReactiveTest, SurvivesItsEndInTheMiddleOfItsOwnCall) {
+  auto value = std::make_unique<ReactiveValue<std::string>>();
+  value->OnChange().Subscribe(a.Owner, [&](const std::string&) { value.reset(); });
+  value->OnChange().Subscribe(a.Owner, [&](const std::string& text) { _log += text; });
+  value->Set("a text that is too long to be kept in place");
+  EXPECT_EQ(Heard(), "a text that is too long to be kept in place");
+
+  std::unique_ptr<ReactiveList<int>> list;
+  a.Then = [&] { list.reset(); };
+  for (bool all : {false, true}) {
+    list = std::make_unique<ReactiveList<int>>(std::vector<int>{1, 2, 3});
+    Follow(list->OnRemove(), a);
+    if (all)
+      list->Clear();
+    else
+      list->RemoveAll([](int) { return true; });
+  }
+  EXPECT_EQ(Heard(), "a3 a1 ");
+}
+
 TEST_F(ReactiveTest, DictionariesTellOnlyWhatIsAddedAndRemoved) {
   ReactiveDictionary<std::string, int> ages;
   ages.OnAdd().Subscribe(a.Owner,

@@ -1,5 +1,6 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include "engine/base/Log.h"
 #include "shared/rules/callbacks/OperationCallback.h"
 
 namespace Backend::Shared::OperationCallbacks {
@@ -63,17 +64,25 @@ TEST_F(OperationCallbackTest, AnInnerOperationDrainsWhatStillWaits) {
   EXPECT_EQ(Heard, (std::vector<std::string>{"1", "2", "3", "sent"}));
 }
 
-TEST_F(OperationCallbackTest, AFailingHandlerLeavesTheRestForTheNextTime) {
-  WithValue.Subscribe(Mine, [this](int value) {
-    if (value == 1) throw std::runtime_error("lost");
-    Heard.push_back(std::to_string(value));
-  });
+TEST_F(OperationCallbackTest, FailingListenersAreNamedAndSilenceNobody) {
+  struct Forgetful {
+    void Hear(int) { throw std::runtime_error("forgot it"); }
+  } forgetful;
+  struct Clumsy {
+    void Hear(int) { throw std::logic_error("dropped it"); }
+  } clumsy;
+  std::vector<std::string> lines;
+  Log::OnLine().Subscribe(Mine, [&](const LogLine& line) { lines.push_back(line.Text); });
+  WithValue.Subscribe(Mine, &forgetful, &Forgetful::Hear);
+  WithValue.Subscribe(Mine, &clumsy, &Clumsy::Hear);
+  WithValue.Subscribe(Mine, [this](int value) { Heard.push_back(std::to_string(value)); });
   WithValue.Enqueue(1);
   WithValue.Enqueue(2);
-  EXPECT_THROW(Queue.Invoke(), std::runtime_error);
-  EXPECT_TRUE(Heard.empty());
   Queue.Invoke();
-  EXPECT_EQ(Heard, std::vector<std::string>{"2"});
+  EXPECT_EQ(Heard, (std::vector<std::string>{"1", "2"}));
+  ASSERT_EQ(lines.size(), 2u);  // each once, however often it fails so
+  EXPECT_THAT(lines[0], testing::AllOf(testing::HasSubstr("Forgetful"), testing::HasSubstr("forgot it")));
+  EXPECT_THAT(lines[1], testing::AllOf(testing::HasSubstr("Clumsy"), testing::HasSubstr("dropped it")));
 }
 
 TEST_F(OperationCallbackTest, OutlivesWhoeverFiredIt) {
