@@ -8,8 +8,9 @@ namespace Features::Bosses {
 
 DESCRIBE(UterusHands)
 
-void UterusHands::Hold(Transform& target) {
+void UterusHands::Hold(Transform& target, float seconds) {
   for (const auto& hand : _hands) hand->Hold(&target);
+  _holdRing->StartLifetime = seconds;
   _holdRing->Play();
 }
 

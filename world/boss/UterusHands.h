@@ -11,7 +11,8 @@ public:
   /// Tells whom the hands touch.
   Core::TriggerTracker& TriggerTracker() const { return *_triggerTracker; }
 
-  void Hold(Transform& target);
+  /// Closes over somebody. A ring on the ground shows for how long.
+  void Hold(Transform& target, float seconds);
   /// Lets go and sinks into the ground; three seconds later nothing is left to see. Ends with the object.
   Task<> PlayDestroyAnimation();
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/frame/WorldUpdate.h"
 #include "units/combat/AttackController.h"
 #include "units/hero/Party.h"
+#include "units/sound/SoundService.h"
 #include "world/boss/UterusHands.h"
 
 namespace Features::Bosses {
@@ -10,16 +10,23 @@ namespace Features::Bosses {
 /// they touch.
 class UterusHandsService {
 public:
-  UterusHandsService(EngineWrappers::WorldUpdate& worldUpdate, Units::UnitsService& unitsService,
-                     const Player::Party& party, Player::AttackController& attackController);
+  UterusHandsService(const Units::UnitsService& unitsService, const Player::Party& party,
+                     Player::AttackController& attackController, Sounds::SoundService& soundService);
 
   /// Lets hands crawl from where they stand, in the direction that they look. Damage and hold are the owner's doing.
   void AddHands(const Units::UnitId& ownerUnitId, UterusHands& hands, float holdTime, float speed, float damage);
 
 private:
-  Units::UnitsService& _unitsService;
+  // What hands do ends with them.
+  Task<> Crawl(UterusHands& hands, float speed);
+  Task<> Hold(UterusHands& hands, Units::UnitId unitId, float seconds);
+  static Task<> Vanish(UterusHands& hands);
+
+  const Units::UnitsService& _unitsService;
   const Player::Party& _party;
   Player::AttackController& _attackController;
+  Sounds::SoundService& _soundService;
+  std::unordered_set<Units::UnitId> _heldUnits;
   Subscriptions _subscriptions;
 };
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/frame/WorldUpdate.h"
 #include "shared/data/configs/AIConfigs.h"
 #include "units/registry/UnitsService.h"
 
@@ -10,14 +9,17 @@ class UterusPortalsService {
 public:
   using PortalLevel = Network::Shared::Configs::AI::PortalLevel;
 
-  UterusPortalsService(Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate);
+  explicit UterusPortalsService(Units::UnitsService& unitsService) : _unitsService(unitsService) {}
 
   /// Opens one on the ground, at most so many metres from a point. The level says who comes out of it, and when.
   void AddPortalUnit(const Text& unitType, const PortalLevel& level, Vector3 spawnPosition, float maxSpawnOffset);
 
 private:
+  Task<> SendEnemies(Units::UnitId portalId, PortalLevel level);
+
   Units::UnitsService& _unitsService;
   Subscriptions _subscriptions;
+  Tasks _tasks;
 };
 
 }  // namespace Features::Bosses

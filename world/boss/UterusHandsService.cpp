@@ -1,0 +1,80 @@
+#include "world/boss/UterusHandsService.h"
+
+#include "core/container/Service.h"
+#include "engine/base/AtEnd.h"
+#include "engine/physics/Physics.h"
+#include "engine/tasks/Clock.h"
+#include "engine/tasks/Wait.h"
+
+namespace Features::Bosses {
+
+UterusHandsService::UterusHandsService(const Units::UnitsService& unitsService, const Player::Party& party,
+                                       Player::AttackController& attackController, Sounds::SoundService& soundService)
+    : _unitsService(unitsService), _party(party), _attackController(attackController), _soundService(soundService) {}
+
+void UterusHandsService::AddHands(const Units::UnitId& ownerUnitId, UterusHands& hands, float holdTime, float speed,
+                                  float damage) {
+  hands.TasksWhileAlive().Run(Crawl(hands, speed));
+  hands.TriggerTracker().TriggerEnter.Subscribe(_subscriptions, [=, this, &hands](Collider* touched) {
+    const Units::UnitId& unitId = _unitsService.GetBodyOwnerUnitId(*touched);
+    bool isScenery = unitId.IsNone() && touched->GetObject().Layer() == Layers::Number("Default");
+    if (unitId.IsNone() && !isScenery) return;
+    hands.TriggerTracker().Reset();  // whoever is touched first uses them up
+    if (isScenery) {
+      hands.TasksWhileAlive().StopAll();
+      hands.TasksWhileAlive().Run(Vanish(hands));
+    } else if (_party.IsMember(unitId) && !_heldUnits.contains(unitId)) {
+      hands.TasksWhileAlive().StopAll();
+      hands.TasksWhileAlive().Run(Hold(hands, unitId, holdTime));
+      _attackController.DamageUnit({.Attacker = ownerUnitId, .Target = unitId, .Damage = damage});
+    }
+  });
+}
+
+Task<> UterusHandsService::Crawl(UterusHands& hands, float speed) {
+  constexpr float Reach = 20, Above = 10, Depth = 100;
+  Transform& place = hands.GetTransform();
+  Sounds::LoopSoundHandle sound = _soundService.PlayLoopSound("Sounds/HandsCrawl", place);
+  AtEnd silence([&] { sound.Dispose(); });
+  for (float way = 0;;) {
+    co_await NextFrame();
+    float step = Clock::Delta() * speed;
+    way += step;
+    if (way >= Reach) break;
+    Vector3 next = place.Position() + place.Forward() * step;
+    auto ground = Physics::Raycast(next + Up * Above, -Up, Depth, Layers::Mask({"Terrain"}));
+    place.SetPosition(ground ? ground->Point : next);
+  }
+  hands.TasksWhileAlive().Run(Vanish(hands));
+}
+
+Task<> UterusHandsService::Hold(UterusHands& hands, Units::UnitId unitId, float seconds) {
+  constexpr float ClosingRate = 16;
+  auto rooted = std::make_shared<Units::MultiplierStatModificator>(0);
+  _unitsService.GetStats(unitId).AddModificator(Units::StatId::MoveSpeed, rooted);
+  _heldUnits.insert(unitId);
+  AtEnd release([&] {
+    _heldUnits.erase(unitId);
+    auto unit = _unitsService.TryGetUnit(unitId);  // it may have left, or come back as another
+    if (unit && unit->Stats.Holds(*rooted)) unit->Stats.RemoveModificator(rooted);
+  });
+  const Units::UnitReferenceContainer& view = _unitsService.GetUnitView(unitId);
+  Vector3 caughtAt = view.GetTransform().Position();
+  hands.Hold(view.HeadTransform(), seconds);
+  Transform& place = hands.GetTransform();
+  _soundService.PlaySound("Sounds/HandsCatch", caughtAt);
+  for (; seconds > 0; seconds -= Clock::Delta()) {
+    place.SetPosition(Lerp(place.Position(), caughtAt, Clock::Delta() * ClosingRate));
+    co_await NextFrame();
+  }
+  hands.TasksWhileAlive().Run(Vanish(hands));
+}
+
+Task<> UterusHandsService::Vanish(UterusHands& hands) {
+  co_await hands.PlayDestroyAnimation();
+  hands.GetObject().Destroy();
+}
+
+}  // namespace Features::Bosses
+
+template struct Core::Service<Features::Bosses::UterusHandsService>;
