@@ -20,6 +20,7 @@
 #include "engine/scene/Scenes.h"
 #include "rendering/GraphicsService.h"
 #include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/data/Envelopes.h"
 #include "shared/rules/world/DungeonService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCameraStub.h"
@@ -27,6 +28,7 @@
 #include "ui/guides/TimersService.h"
 #include "units/sound/SoundService.h"
 #include "wiring/contexts/ArenaContext.h"
+#include "wiring/contexts/DebugTools.h"
 #include "wiring/contexts/DungeonContext.h"
 #include "wiring/contexts/HubContext.h"
 #include "wiring/contexts/UterusContext.h"
@@ -49,7 +51,7 @@ ProjectContext::ProjectContext(ContextMaker makeContext) : _makeContext(makeCont
 
 ProjectContext::~ProjectContext() {
   _tasks.End();
-  _currentContext.reset();
+  LeaveContext();
   _container.Dispose();
   Scenes::Clear();
   Frame::Settle();
@@ -146,8 +148,10 @@ void ProjectContext::SwitchContext(ContextType type, Core::ContextParameters con
 
 void ProjectContext::LeaveContext() {
   if (!_currentContext) return;
+  if (_debugTools) _debugTools->Dispose();
   _currentContext->Unload();
   Frame::Retire(std::move(_currentContext));
+  Frame::Retire(std::move(_debugTools));  // last: it goes first
 }
 
 Task<> ProjectContext::OpenContext(ContextType type) {
@@ -200,8 +204,17 @@ void ProjectContext::OnContextFailed(ContextType type, const std::string& failur
 
 void ProjectContext::OnContextLoaded(ContextType type) {
   _contextSwitchCamera->SetEnabled(false);
-  StoredSettings::SetInt("PERSISTED_USER_TYPE", _container.Resolve<Core::User>().Type);
+  int userType = _container.Resolve<Core::User>().Type;
+  StoredSettings::SetInt("PERSISTED_USER_TYPE", userType);
+  if (userType == Backend::Shared::Response::GetProfileResponse::Tester) InjectDebugTools();
   _analyticsService.SendSceneLoadingCompletedEvent(EnumName(type));
+}
+
+void ProjectContext::InjectDebugTools() {
+  _debugTools = std::make_unique<Core::Container>(&_currentContext->GetContainer());
+  FeatureList tools(*_debugTools);
+  AddDebugTools(tools);
+  tools.Build();
 }
 
 }  // namespace Wiring

@@ -1,0 +1,7 @@
+#include "wiring/contexts/DebugTools.h"
+
+namespace Wiring {
+
+void AddDebugTools(FeatureList&) {}
+
+}  // namespace Wiring
