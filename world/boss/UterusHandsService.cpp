@@ -58,14 +58,16 @@ Task<> UterusHandsService::Hold(UterusHands& hands, Units::UnitId unitId, float 
     auto unit = _unitsService.TryGetUnit(unitId);  // it may have left, or come back as another
     if (unit && unit->Stats.Holds(*rooted)) unit->Stats.RemoveModificator(rooted);
   });
-  const Units::UnitReferenceContainer& view = _unitsService.GetUnitView(unitId);
-  Vector3 caughtAt = view.GetTransform().Position();
+  Units::UnitReferenceContainer& view = _unitsService.GetUnitView(unitId);
   hands.Hold(view.HeadTransform(), seconds);
-  Transform& place = hands.GetTransform();
+  Handle body = &view.GetTransform();
+  const Vector3 caughtAt = body->Position();
   _soundService.PlaySound("Sounds/HandsCatch", caughtAt);
+  Transform& place = hands.GetTransform();
   for (; seconds > 0; seconds -= Clock::Delta()) {
     place.SetPosition(Lerp(place.Position(), caughtAt, Clock::Delta() * ClosingRate));
     co_await NextFrame();
+    if (body) body->SetPosition(caughtAt);  // no unit gets so slow that it would not crawl away
   }
   hands.TasksWhileAlive().Run(Vanish(hands));
 }
