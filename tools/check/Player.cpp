@@ -49,13 +49,14 @@ Text Player::OpenStoryQuest() {
   return nullptr;
 }
 
-std::vector<Visit> Player::PlayThrough() {
+std::vector<Visit> Player::PlayThrough(const Text& until) {
   List<DungeonConfig> dungeons = _content.Get<DungeonsConfig>().Configs;
   std::ranges::sort(dungeons, {}, &DungeonConfig::Number);
   std::vector<Visit> visits;
   auto& story = _content.Get<StoryQuestsConfig>().Quests;
   auto step = story.begin();
   for (const DungeonConfig& dungeon : dungeons) {
+    if (dungeon.Id == until) break;
     Visit& visit = visits.emplace_back(Visit{dungeon.Id, Level()});
     int64_t earned = _game.CoinsEarned, spent = _game.CoinsSpent;
     Clear(dungeon, visit);

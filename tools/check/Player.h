@@ -38,8 +38,10 @@ public:
   /// A hero who cannot win becomes a problem, as does an error of the rules.
   Player(const Content& content, Problems& problems, const Habits& habits = {});
 
-  /// Plays from the first dungeon to the last and tells how it went.
-  std::vector<Visit> PlayThrough();
+  /// Plays from the first dungeon to the last, or until he would enter a certain one, and tells how it went.
+  std::vector<Visit> PlayThrough(const Text& until = nullptr);
+  /// What he has by now.
+  const SharedProfile& Profile() const { return _game.Profile(); }
 
   int32_t Level();
   /// The story quest that he is still on, or none.

@@ -30,6 +30,8 @@ public:
     return _context->GetService<TService>();
   }
 
+  const SharedProfile& Profile() const { return _profile; }
+
   using Parameters = SortedMap<std::string, Text>;
   /// Tells the quests of an event, if any of them waits for such.
   void Report(const Text& objectiveType, const Parameters& parameters = {}, int64_t count = 1);

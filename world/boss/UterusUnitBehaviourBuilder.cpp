@@ -1,0 +1,62 @@
+#include "world/boss/UterusUnitBehaviourBuilder.h"
+
+#include "ai/tasks/AttackTasks.h"
+#include "ai/tasks/MovementTasks.h"
+#include "ai/tasks/SearchForEnemyUnitTask.h"
+#include "ai/tasks/SightTasks.h"
+#include "ai/tree/CompositeTasks.h"
+#include "core/container/Service.h"
+
+namespace Features::AI {
+
+using Network::Shared::Configs::AI::UterusAIConfig;
+using std::make_shared;
+
+UterusUnitBehaviourBuilder::UterusUnitBehaviourBuilder(
+    const AIService& aiService, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
+    Death::DeathService& deathService, const Teams::TeamsService& teamsService,
+    Player::AttackController& attackController, const Teams::TeamsBattlesService& teamsBattlesService,
+    const AggroService& aggroService, const Player::Skills::Buffs::BuffsService& buffsService,
+    Player::CameraController& cameraController, Bosses::UterusArts& uterusArts,
+    const Bosses::UterusStagesService& uterusStagesService)
+    : UnitBehaviourBuilder("Uterus", aiService, unitsService, worldUpdate, deathService),
+      _teamsService(teamsService),
+      _attackController(attackController),
+      _teamsBattlesService(teamsBattlesService),
+      _aggroService(aggroService),
+      _buffsService(buffsService),
+      _cameraController(cameraController),
+      _uterusArts(uterusArts),
+      _uterusStagesService(uterusStagesService) {
+  BuildExistingUnits();
+}
+
+void UterusUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
+  constexpr float SightRadius = 100;  // the whole hall
+  const auto& settings = As<UterusAIConfig>(config);
+  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
+  battle = {SightRadius, SightRadius};
+
+  auto isAttacking = make_shared<IsAttackInProgress>(enemy);
+  auto cast = make_shared<UterusCastTask>(owner, _cameraController);
+
+  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _teamsBattlesService));
+  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _unitsService, _teamsService, _aggroService,
+                                                    _buffsService));
+  root.AddChild(Selector({
+      cast,
+      Sequence({Not(isAttacking),
+                Selector({
+                    make_shared<UterusFireballTask>(owner, settings, cast, _uterusStagesService, _uterusArts),
+                    make_shared<UterusFireWaveTask>(owner, settings, cast, _uterusStagesService, _uterusArts),
+                    make_shared<UterusHandsTask>(owner, settings, cast, _uterusStagesService, _uterusArts),
+                    make_shared<UterusPortalsTask>(owner, settings, cast, _uterusStagesService, _uterusArts),
+                })}),
+      Sequence({Selector({make_shared<IsTargetAvailableForAttackTask>(owner, enemy), isAttacking}),
+                make_shared<StopMovementTask>(owner), make_shared<StartAttackTask>(owner, enemy, _attackController)}),
+  }));
+}
+
+}  // namespace Features::AI
+
+template struct Core::Service<Features::AI::UterusUnitBehaviourBuilder>;
