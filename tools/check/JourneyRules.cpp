@@ -1,4 +1,5 @@
 #include "Rules.h"
+#include "shared/data/configs/AIConfigs.h"
 #include "shared/data/configs/ArenaConfigs.h"
 #include "shared/data/configs/BossConfigs.h"
 #include "shared/data/configs/DungeonsConfigs.h"
@@ -34,6 +35,26 @@ void ExpectLoot(const List<Generation::Dungeon::Loot::LootGenerationUnitAddition
   for (const auto& drop : drops)
     Expect(problems, drop.MaxCount > drop.MinCount, "{}: {} never drops, since counts stay below MaxCount", place,
            drop.ItemType);
+}
+
+/// Only the player closes the portals of the boss. When he lets them be, a device has to bear what comes out of them.
+void CheckPortals(const AI::UterusPortalsConfig& portals, const List<Uterus::UterusBossStage>& stages,
+                  Problems& problems) {
+  constexpr float Seconds = 180;
+  constexpr int MostEnemies = 60;
+  float enemies = 0;
+  auto open = [&](int32_t count, int32_t number, float seconds) {
+    if (auto* level = Find(portals.Levels, &AI::PortalLevel::Level, number))
+      enemies += float(count) * (1 + float(level->EnemiesSpawnedAfterOpen) +
+                                 float(level->EnemiesSpawned) * std::floor(seconds / level->SpawnRate));
+  };
+  const Uterus::UterusBossStage* last = nullptr;
+  for (const auto& stage : stages)
+    if (stage.PortalsEnabled) open(stage.ImmediatelySpawnedPortals, (last = &stage)->PortalsLevel, Seconds);
+  for (float time = portals.Cooldown; last && portals.Cooldown > 0 && time < Seconds; time += portals.Cooldown)
+    open(portals.PortalsCount, last->PortalsLevel, Seconds - time);
+  Expect(problems, enemies <= MostEnemies, "AIConfig: {} enemies come out of the boss's portals in three minutes",
+         enemies);
 }
 
 constexpr std::string_view ObjectiveTypes[] = {
@@ -84,10 +105,14 @@ void CheckArena(const Content& content, Problems& problems) {
     for (const auto& set : arena.EnemiesSets)
       ExpectDrawable(content, set.Enemies, fmt::format("ArenaGenerationConfigs {}", arena.Number), problems);
 
-  auto& stages = content.Get<Uterus::UterusBossConfig>().Stages;
+  auto& boss = content.Get<Uterus::UterusBossConfig>();
   Expect(problems,
-         !stages.empty() && std::ranges::min(stages, {}, &Uterus::UterusBossStage::HealthFraction).HealthFraction <= 0,
+         !boss.Stages.empty() &&
+             std::ranges::min(boss.Stages, {}, &Uterus::UterusBossStage::HealthFraction).HealthFraction <= 0,
          "UterusBossConfig: no stage lasts until the end");
+  for (const auto& mind : content.Get<AI::AIConfig>().Data)
+    if (auto* arts = dynamic_cast<const AI::UterusAIConfig*>(mind.get()))
+      CheckPortals(arts->Portals, boss.Stages, problems);
 }
 
 void CheckTown(const Content& content, Problems& problems) {

@@ -68,6 +68,7 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"PlayerConfig", "InteractionRange", "InteractonRange", "PlayerConfig.InteractonRange: there is no such member"},
       {"HUDConfig", "hud.level", "hud.lvl", "HUDConfig.LevelLocalizationKey: there is no LocalizedText \"hud.lvl\""},
       {"QuestsConfig", "\"ConditionValue\": \"elder\"", "\"ConditionValue\": \"elf\"", "there is no UnitId \"elf\""},
+      {"AIConfig", "\"PortalsCount\": 1", "\"PortalsCount\": 2", "enemies come out of the boss's portals"},
       {"CameraConfig", "{", "", "CameraConfig: "},
       {"UnitsConfig", "\"attack2\"", "\"atack2\"", "UnitsConfig.Data[Hero]: Animators/Hero does not know \"atack2\""},
       {"UnitsConfig", "\"attack2\"", "\"hit\"", "Animators/Hero has a blow Hit without AttackHitEvent"},
