@@ -3,6 +3,7 @@
 #include "core/context/ContextClasses.h"
 #include "core/effects/EffectClasses.h"
 #include "core/helpers/HelperClasses.h"
+#include "debug/DebugClasses.h"
 #include "engine/animation/AnimationClasses.h"
 #include "engine/audio/AudioClasses.h"
 #include "engine/navigation/NavigationClasses.h"
@@ -44,6 +45,7 @@ void AddClasses() {
   Features::Items::AddItemClasses();
   Features::Mail::AddMailClasses();
   Features::Mercenaries::AddMercenaryClasses();
+  Features::Debug::AddDebugClasses();
 }
 
 }  // namespace Wiring

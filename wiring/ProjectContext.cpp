@@ -12,6 +12,7 @@
 #include "core/localization/LocalizationService.h"
 #include "core/resources/ConfigurationService.h"
 #include "core/resources/JsonSerializationService.h"
+#include "debug/panel/LogConsole.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/EnumNames.h"
@@ -28,7 +29,6 @@
 #include "ui/guides/TimersService.h"
 #include "units/sound/SoundService.h"
 #include "wiring/contexts/ArenaContext.h"
-#include "wiring/contexts/DebugTools.h"
 #include "wiring/contexts/DungeonContext.h"
 #include "wiring/contexts/HubContext.h"
 #include "wiring/contexts/UterusContext.h"
@@ -39,8 +39,13 @@
 namespace Wiring {
 
 using namespace Engine;
+using Backend::Shared::Response::GetProfileResponse;
 using Core::ContextType;
 using Features::EngineWrappers::WorldUpdate;
+
+namespace {
+constexpr const char* UserTypeKey = "PERSISTED_USER_TYPE";
+}
 
 ProjectContext::ProjectContext(ContextMaker makeContext) : _makeContext(makeContext), _loadingQueue(_container) {
   MakeSwitchCamera();
@@ -86,6 +91,9 @@ void ProjectContext::RegisterServices() {
   _container.Register<Features::Timers::TimersService>();
   _container.RegisterInstance(Features::Camera::GameCameraStub()).As<Features::Camera::IGameCamera>();
   _container.Register<Features::UIBuilder::UIBuilderService>();
+  _container.Register<Features::Debug::LogConsole>();
+  if (StoredSettings::GetInt(UserTypeKey) == GetProfileResponse::Tester)
+    _container.Resolve<Features::Debug::LogConsole>();  // a tester also wants to read of the start
 }
 
 void ProjectContext::RegisterBackend() {
@@ -148,10 +156,8 @@ void ProjectContext::SwitchContext(ContextType type, Core::ContextParameters con
 
 void ProjectContext::LeaveContext() {
   if (!_currentContext) return;
-  if (_debugTools) _debugTools->Dispose();
   _currentContext->Unload();
   Frame::Retire(std::move(_currentContext));
-  Frame::Retire(std::move(_debugTools));  // last: it goes first
 }
 
 Task<> ProjectContext::OpenContext(ContextType type) {
@@ -204,17 +210,8 @@ void ProjectContext::OnContextFailed(ContextType type, const std::string& failur
 
 void ProjectContext::OnContextLoaded(ContextType type) {
   _contextSwitchCamera->SetEnabled(false);
-  int userType = _container.Resolve<Core::User>().Type;
-  StoredSettings::SetInt("PERSISTED_USER_TYPE", userType);
-  if (userType == Backend::Shared::Response::GetProfileResponse::Tester) InjectDebugTools();
+  StoredSettings::SetInt(UserTypeKey, _container.Resolve<Core::User>().Type);
   _analyticsService.SendSceneLoadingCompletedEvent(EnumName(type));
-}
-
-void ProjectContext::InjectDebugTools() {
-  _debugTools = std::make_unique<Core::Container>(&_currentContext->GetContainer());
-  FeatureList tools(*_debugTools);
-  AddDebugTools(tools);
-  tools.Build();
 }
 
 }  // namespace Wiring

@@ -38,8 +38,6 @@ private:
   void LeaveContext();
   Engine::Task<> OpenContext(Core::ContextType type);
   void OnContextLoaded(Core::ContextType type);
-  /// Gives testers their tools in the open context.
-  void InjectDebugTools();
   /// The way out of a scene that could not be opened.
   void OnContextFailed(Core::ContextType type, const std::string& failure);
 
@@ -50,7 +48,6 @@ private:
   std::optional<Core::LoadingScreen> _loadingScreen;    // of the start-up
   Engine::Handle<Engine::Camera> _contextSwitchCamera;  // keeps the screen black while no other one draws
   std::unique_ptr<Core::Context> _currentContext;
-  std::unique_ptr<Core::Container> _debugTools;  // stands on the services of the context
   bool _isBuilding = false;
   std::optional<std::pair<Core::ContextType, Core::ContextParameters>> _next;  // asked for by what is being built
   Engine::TaskHandle _opening;

@@ -3,8 +3,6 @@
 #include "core/container/Service.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
-#include "engine/input/Keys.h"
-#include "shared/data/Envelopes.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::BattlePass {
@@ -17,7 +15,7 @@ BattlePassService::BattlePassService(
     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-    const Timers::TimersService& timersService, const Core::User& user)
+    const Timers::TimersService& timersService)
     : _battlePassConfig(battlePassConfig),
       _sharedBattlePassService(sharedBattlePassService),
       _localizationService(localizationService),
@@ -26,12 +24,11 @@ BattlePassService::BattlePassService(
       _itemsService(itemsService),
       _sharedItemsService(sharedItemsService),
       _itemInfoController(itemInfoController),
-      _timersService(timersService),
-      _user(user) {
+      _timersService(timersService) {
   RefreshSeason();
   RefreshProgress();
 
-  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &BattlePassService::OnUpdate);
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &BattlePassService::RefreshSeason);
   sharedBattlePassService.RewardClaimed.Subscribe(_subscriptions, [this](const Text&) {
     Sounds::PlayInterfaceSound("Sounds/Coins");
     RefreshProgress();
@@ -48,12 +45,6 @@ BattlePassService::BattlePassService(
   };
   playerInventoryService.ItemTypeAdded.Subscribe(_subscriptions, refreshPoints);
   playerInventoryService.ItemTypeRemoved.Subscribe(_subscriptions, refreshPoints);
-}
-
-void BattlePassService::OnUpdate() {
-  RefreshSeason();
-  bool isTester = _user.Type == Backend::Shared::Response::GetProfileResponse::Tester;
-  if (isTester && Keys::WentDown(Key::P)) _backendService.ProcessSharedOperation(AddSeasonPointsTestOperation());
 }
 
 void BattlePassService::RefreshSeason() {

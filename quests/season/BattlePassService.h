@@ -1,6 +1,5 @@
 #pragma once
 #include "backend/IBackendService.h"
-#include "core/context/User.h"
 #include "core/frame/WorldUpdate.h"
 #include "items/cards/ItemInfoController.h"
 #include "quests/season/BattlePassWindow.h"
@@ -23,7 +22,7 @@ public:
                     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
                     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
                     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-                    const Timers::TimersService& timersService, const Core::User& user);
+                    const Timers::TimersService& timersService);
 
   BattlePassWidget::SetupData GetBattlePassWidgetSetupData();
 
@@ -31,7 +30,6 @@ private:
   using BattlePassSeason = Network::Shared::Configs::BattlePass::BattlePassSeason;
   using BattlePassReward = Network::Shared::Configs::BattlePass::BattlePassReward;
 
-  void OnUpdate();
   void RefreshSeason();
   void RefreshProgress();
   SeasonProgress GetProgress() const;
@@ -52,7 +50,6 @@ private:
   const SharedItemsService& _sharedItemsService;
   Items::Info::ItemInfoController& _itemInfoController;
   const Timers::TimersService& _timersService;
-  const Core::User& _user;
 
   int32_t _secondsLeft = -1;
   ReactiveValue<std::string> _timer;

@@ -7,6 +7,14 @@
 #include "ai/minds/SimpleEnemyUnitBehaviourBuilder.h"
 #include "ai/minds/TrainingUnitBehaviourBuilder.h"
 #include "core/pool/ComponentsPoolService.h"
+#include "debug/cheats/DebugChestGenerator.h"
+#include "debug/cheats/DebugDungeon.h"
+#include "debug/cheats/DebugEnemyGenerator.h"
+#include "debug/cheats/DebugEquipmentGenerator.h"
+#include "debug/cheats/DebugExperience.h"
+#include "debug/cheats/DebugImmortal.h"
+#include "debug/cheats/DebugStats.h"
+#include "debug/panel/DebugWidgetController.h"
 #include "items/bag/InventoryWindowController.h"
 #include "items/bag/PlayerInventory.h"
 #include "items/currencies/CurrenciesService.h"
@@ -180,6 +188,15 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Quests::QuestsService>();
   features.AddForHero<BattlePass::BattlePassService>();
   features.AddForHero<Quests::DailyQuestsController>();
+
+  features.AddOnDemand<Debug::DebugEquipmentGenerator>();
+  features.AddOnDemand<Debug::DebugEnemyGenerator>();
+  features.AddOnDemand<Debug::DebugChestGenerator>();
+  features.AddOnDemand<Debug::DebugImmortal>();
+  features.AddOnDemand<Debug::DebugDungeon>();
+  features.AddOnDemand<Debug::DebugStats>();
+  features.AddOnDemand<Debug::DebugExperience>();
+  features.AddForTester<Debug::DebugWidgetController>();
 }
 
 }  // namespace Wiring

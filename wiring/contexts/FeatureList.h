@@ -1,7 +1,9 @@
 #pragma once
 #include "core/container/Container.h"
+#include "core/context/User.h"
 #include "engine/base/TypeName.h"
 #include "engine/scene/Scenes.h"
+#include "shared/data/Envelopes.h"
 #include "world/spawn/PlayerSpawnService.h"
 
 namespace Wiring {
@@ -24,6 +26,13 @@ public:
   template <class T, class TInterface = T>
   auto AddForHero() {
     return _hasHero ? Add<T, TInterface>() : AddOnDemand<T, TInterface>();
+  }
+
+  /// The same for the tools of testers, which nobody else finds.
+  template <class T>
+  auto AddForTester() {
+    bool isTester = _container.Resolve<Core::User>().Type == Backend::Shared::Response::GetProfileResponse::Tester;
+    return isTester ? AddForHero<T>() : AddOnDemand<T>();
   }
 
   /// A service that is built when the first other one asks for it.

@@ -1,7 +1,0 @@
-#include "wiring/contexts/DebugTools.h"
-
-namespace Wiring {
-
-void AddDebugTools(FeatureList&) {}
-
-}  // namespace Wiring
