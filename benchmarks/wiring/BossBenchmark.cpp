@@ -1,0 +1,61 @@
+#include "core/context/LoadingScreenReferenceContainer.h"
+#include "engine/assets/StoredSettings.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/UserInterface.h"
+#include "Measure.h"
+#include "units/registry/UnitsService.h"
+#include "wiring/contexts/UterusContext.h"
+#include "wiring/OpenedContent.h"
+#include "wiring/ProjectContext.h"
+#include "world/boss/UterusBossSpawnService.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Engine;
+using namespace Features;
+using Units::RuntimeStatId;
+
+std::unique_ptr<Core::Context> MakeHall(Core::ContextType, Core::Container& globalContainer,
+                                        Core::ContextParameters parameters) {
+  return std::make_unique<UterusContext>(globalContainer, std::move(parameters));
+}
+
+/// A frame of the boss's last stage without the picture, after three minutes in which the hero has only endured it.
+void CrowdedHall(benchmark::State& state) {
+  auto user = std::filesystem::temp_directory_path() / "boss_benchmark";
+  Application::Start({"0.1", 1, user});
+  StoredSettings::Open(user);
+  OpenedContent content;
+  Screen::Set({1280, 720}, 160);
+  Input input;
+  UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+  ProjectContext game(&MakeHall);
+  while (Scenes::MainName() != "Uterus" || Scenes::FindFirst<Core::LoadingScreenReferenceContainer>()) Frame::Run(0.02);
+
+  auto& services = game.CurrentContext()->GetContainer();
+  auto& units = services.Resolve<Units::UnitsService>();
+  for (const Units::UnitId& id : std::vector(units.Units()))
+    if (id != "Hero" && units.GetInfo(id).TeamId == units.GetInfo("Hero").TeamId) units.Despawn(id);
+  const auto& bossId = services.Resolve<Bosses::UterusBossSpawnService>().BossUnitId();
+  auto& boss = units.GetRuntimeStats(bossId)[RuntimeStatId::Health];
+  boss.Set(0.3f * boss.MaxValue());
+  units.GetStats("Hero").AddModificator(Units::StatId::HealthMax, Units::ModificationType::Absolute, 1e5f);
+  auto run = [&health = units.GetRuntimeStats("Hero")[RuntimeStatId::Health]] {
+    health.Set(health.MaxValue());
+    Frame::Run(0.02);
+  };
+  for (float time = 0; time < 180; time += 0.02f) run();
+
+  state.counters["enemies"] = double(units.Units().size() - 1);
+  for (auto _ : state) run();
+  state.SetLabel("at most 60 enemies, under 4 ms");
+  std::filesystem::remove_all(user);
+}
+BENCHMARK(CrowdedHall)->Iterations(500)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Wiring
