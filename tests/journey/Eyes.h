@@ -1,0 +1,70 @@
+#pragma once
+#include "units/registry/UnitsService.h"
+#include "UnseenGame.h"
+
+namespace Journey {
+
+using Features::Units::UnitId;
+
+/// Somebody in the picture.
+struct Being {
+  UnitId Id;
+  std::string Name;
+  Vector3 Place{0};
+  float Distance = 0;  // from the hero, between their bodies
+};
+
+/// Something in the picture that the hero could take, open or use.
+struct Thing {
+  Text Id;
+  Text Type;  // of what is used
+  std::string Name;
+  Vector3 Place{0};
+  bool IsLoot = false;
+};
+
+/// What a player sees: the part of the world that is in the picture, his bars and buttons, the texts that stand there.
+class Eyes {
+public:
+  explicit Eyes(UnseenGame& game) : _game(game) {}
+
+  /// Whether the hero stands in an open scene.
+  bool SeeHero();
+  /// "Hub", "Dungeon", "Arena" or "Uterus".
+  const std::string& Scene() const;
+  /// Where he is, as a player would call it: "cellar_1", "the town".
+  std::string PlaceName();
+
+  Vector3 HeroPlace();
+  Vector3 HeroForward();
+  /// How full the bars are.
+  float Health();
+  float Mana();
+  int Level();
+  /// How far he strikes or shoots.
+  float Reach();
+  bool IsDead();
+
+  bool IsInPicture(Vector3 place) const;
+  std::vector<Being> Enemies();
+  std::vector<Being> People();
+  std::vector<Thing> Things();
+  /// Where the map of the town marks something: "Dungeon", "Shop", "Teacher", "Summon", "Sacrifice".
+  Vector3 MapMark(const Text& type);
+
+  /// Whether a finger could press this element now.
+  static bool CanPress(const std::string& element);
+  /// The open lines of his quests, as they stand below his bars.
+  static std::vector<std::string> Errands();
+  /// Whether a skill is ready.
+  bool CanUseSkill(int slot);
+  /// The tile of a potion on his belt that gives health or mana, or nothing.
+  std::string Potion(Features::Units::RuntimeStatId bar);
+
+private:
+  std::vector<Being> Beings(bool areEnemies);
+
+  UnseenGame& _game;
+};
+
+}  // namespace Journey

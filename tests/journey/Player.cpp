@@ -1,0 +1,268 @@
+#include "Player.h"
+
+#include "engine/base/Random.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tasks/Clock.h"
+#include "ui/guides/BetaEndWindow.h"
+
+namespace Journey {
+
+using Features::Units::RuntimeStatId;
+
+namespace {
+constexpr float Moment = 0.1f;       // how long he does one thing before he looks again
+constexpr float DrinkBelow = 0.45f;  // share of his health
+constexpr float RestBelow = 0.6f;
+constexpr float ArmsLength = 1.2f;  // from where he uses things
+}  // namespace
+
+bool Player::Play(float seconds) {
+  while (Clock::Time() < seconds) {
+    if (Scenes::FindFirst<Features::Beta::BetaEndWindow>()) return true;
+    if (!_eyes.SeeHero()) {
+      _hands.Rest();
+      _game.Run(Moment);
+      continue;
+    }
+    try {
+      LiveOn();
+    } catch (const Hands::Elsewhere&) {
+    }
+  }
+  return false;
+}
+
+void Player::LiveOn() {
+  struct Aim {
+    const char* Name;
+    bool (Player::*Pursue)();
+  };
+  constexpr Aim Aims[] = {{"reading", &Player::AnswerWindows},
+                          {"drinking", &Player::Drink},
+                          {"fighting", &Player::Fight},
+                          {"resting", &Player::Rest},
+                          {"gathering", &Player::TakeThings},
+                          {"dressing", &Player::Dress},
+                          {"running errands", &Player::DoErrands},
+                          {"exploring", &Player::Explore},
+                          {"leaving", &Player::Leave}};
+  LookAround();
+  for (const Aim& aim : Aims)
+    if ((this->*aim.Pursue)()) return Wonder(aim.Name);
+  _hands.ReleaseStick();
+  _hands.Wait(Moment);
+  Wonder("nothing");
+}
+
+void Player::Wonder(const char* aim) {
+  constexpr float Long = 60;  // seconds
+  if (_aim != aim) {
+    _aim = aim;
+    _aimSince = Clock::Time();
+  } else if (Clock::Time() - _aimSince > Long) {
+    Vector3 place = _eyes.HeroPlace();
+    _diary.Write(fmt::format("I have been {} for a minute, at {:.1f}, {:.1f}", aim, place.x, place.z));
+    _aimSince = Clock::Time();
+  }
+}
+
+void Player::LookAround() {
+  if (const void* scene = &_game.Get<Features::Units::UnitsService>(); scene != _scene) {
+    _scene = scene;
+    ArriveSomewhere();
+  }
+  _ground->Look(_eyes.HeroPlace());
+  for (const Being& enemy : _eyes.Enemies())
+    _diary.Meet("enemy " + enemy.Name, fmt::format("an enemy: {}", enemy.Name));
+  if (_eyes.Scene() == "Hub")
+    for (const Being& somebody : _eyes.People()) {
+      _people[somebody.Name.substr(0, somebody.Name.find(','))] = somebody.Place;  // "Osric, elder"
+      _diary.Meet("person " + somebody.Name, fmt::format("somebody: {}", somebody.Name));
+    }
+  for (const Thing& thing : _eyes.Things()) {
+    if (thing.Type.View().ends_with("Portal")) _waysOut[thing.Type] = thing.Place;
+    if (thing.IsLoot) _diary.Meet("thing " + thing.Name, fmt::format("a thing to take: {}", thing.Name));
+  }
+  if (int level = _eyes.Level(); level > _level) _diary.Write(fmt::format("Level {}", _level = level));
+  if (auto errands = _eyes.Errands(); errands != _errands) {
+    for (const std::string& errand : errands)
+      if (!std::ranges::count(_errands, errand)) _diary.Write(fmt::format("To do: {}", errand));
+    _errands = errands;
+  }
+}
+
+void Player::ArriveSomewhere() {
+  _place = _eyes.PlaceName();
+  _ground.emplace(_eyes);
+  _tries.clear();
+  _waysOut.clear();
+  _isShoppingDone = false;
+  _diary.Arrive(_place);
+  _diary.Meet("place " + _place, "a place");
+  // Behind him lies the way by which he came.
+  constexpr float Back = 7;
+  if (_eyes.Scene() == "Dungeon") _ground->Avoid(_eyes.HeroPlace() - _eyes.HeroForward() * Back, Back - 1);
+}
+
+bool Player::AnswerWindows() {
+  for (const char* button : {"Skip", "Accept", "Close"})
+    if (_eyes.CanPress(button)) {
+      if (_eyes.IsDead()) _diary.Write("I have died.");
+      _hands.ReleaseStick();
+      _hands.Tap(button);
+      _hands.Wait(0.3f);
+      return true;
+    }
+  return _eyes.IsDead() || !_hands.FindsStick() ? (_hands.ReleaseStick(), _hands.Wait(Moment), true) : false;
+}
+
+bool Player::Drink() {
+  if (_eyes.Health() > DrinkBelow) return false;
+  std::string potion = _eyes.Potion(RuntimeStatId::Health);
+  if (potion.empty() || !_eyes.CanPress(potion)) return false;
+  _diary.Write(fmt::format("A potion, with {:.0f}% of my health", _eyes.Health() * 100));
+  _hands.Tap(potion);
+  return true;
+}
+
+bool Player::Fight() {
+  for (const Being& enemy : _eyes.Enemies()) {
+    if (enemy.Distance > _eyes.Reach() * 0.9f) {
+      _hands.LetGo();
+      if (WalkTowards(enemy.Place)) return true;
+      continue;
+    }
+    _hands.ReleaseStick();
+    for (int slot = 0; slot < 4; slot++)
+      if (_eyes.CanUseSkill(slot)) _hands.Tap(fmt::format("Skill{}", slot + 1));
+    _hands.Hold("Attack");
+    _hands.Wait(Moment);
+    return true;
+  }
+  _hands.LetGo();
+  return false;
+}
+
+bool Player::Rest() {
+  if (_eyes.Health() > RestBelow) return false;
+  _hands.ReleaseStick();
+  _hands.Wait(1);
+  return true;
+}
+
+bool Player::TakeThings() {
+  for (const Thing& thing : _eyes.Things())
+    if ((thing.IsLoot || thing.Type == "Chest") && Use(thing)) return true;
+  return false;
+}
+
+bool Player::Use(const Thing& thing) {
+  constexpr int Patience = 3;
+  if (_tries[thing.Id] >= Patience) return false;
+  if (glm::distance(OnGround(thing.Place), OnGround(_eyes.HeroPlace())) > ArmsLength) {
+    if (WalkTowards(thing.Place)) return true;
+    _tries[thing.Id] = Patience;
+    return false;
+  }
+  _hands.ReleaseStick();
+  _tries[thing.Id]++;
+  _hands.Tap("Interaction");
+  _hands.Wait(0.4f);
+  return true;
+}
+
+bool Player::Dress() {
+  auto isNew = [&](const Belongings::Piece& piece) { return !_judged.contains(piece.Id); };
+  if (std::ranges::none_of(_belongings.Bag(), isNew) || !_hands.Tap("Inventory")) return false;
+  _hands.ReleaseStick();
+  _hands.Wait(0.5f);
+  for (const auto& piece : _belongings.Bag()) {
+    if (!_judged.insert(piece.Id).second) continue;
+    double before = _belongings.Strength();
+    auto worn = _belongings.Worn();
+    _hands.Drag(piece.Tile, piece.Slot);
+    if (_belongings.Strength() > before) {
+      _diary.Write(fmt::format("I put on: {}", piece.Name));
+      continue;
+    }
+    for (const auto& old : worn) {
+      auto now = _belongings.Worn();
+      if (!std::ranges::count(now, old.Id, &Belongings::Piece::Id)) _hands.Drag(old.Tile, old.Slot);
+    }
+  }
+  CloseWindows();
+  return true;
+}
+
+bool Player::Explore() {
+  auto edge = _ground->FindEdge(_eyes.HeroPlace());
+  if (!edge) return false;
+  if (!WalkTowards(*edge)) _ground->GiveUp(*edge);
+  return true;
+}
+
+bool Player::Leave() {
+  for (const char* type : {"HomePortal", "DeeperPortal"})
+    if (auto way = _waysOut.find(type); way != _waysOut.end()) {
+      if (glm::distance(OnGround(way->second), OnGround(_eyes.HeroPlace())) > ArmsLength)
+        return WalkTowards(way->second);
+      _hands.ReleaseStick();
+      _hands.Tap("Interaction");
+      _hands.Wait(0.5f);
+      return true;
+    }
+  return false;
+}
+
+bool Player::WalkTowards(Vector3 place) {
+  constexpr float Patience = 2;  // seconds
+  Vector3 hero = _eyes.HeroPlace();
+  NavPath path;
+  Navigation::FindPath(hero, place, path);
+  if (path.Status == PathStatus::Invalid || path.Corners.size() < 2) return false;
+  if (path.Status == PathStatus::Partial && glm::distance(OnGround(path.Corners.back()), OnGround(place)) > ArmsLength)
+    return false;
+  // The next corner that he doesn't stand on already.
+  size_t next = 1;
+  while (next + 1 < path.Corners.size() && glm::length(OnGround(path.Corners[next] - hero)) < 0.3f) next++;
+  _hands.Push(path.Corners[next] - hero);
+  _hands.Wait(Moment);
+
+  if (glm::distance(_eyes.HeroPlace(), _lastPlace) > 0.5f) {
+    _lastPlace = _eyes.HeroPlace();
+    _lastProgress = Clock::Time();
+  } else if (Clock::Time() - _lastProgress > Patience) {
+    StepAside();
+  }
+  return true;
+}
+
+bool Player::WalkTo(Vector3 place, float distance) {
+  constexpr float Patience = 60;
+  float start = Clock::Time();
+  for (int i = 0; i < 20 && !_hands.FindsStick(); i++) _hands.Wait(Moment);  // a window fades out
+  while (glm::length(OnGround(place - _eyes.HeroPlace())) > distance) {
+    if (Clock::Time() - start > Patience || !_hands.FindsStick() || !WalkTowards(place)) return false;
+    LookAround();
+  }
+  _hands.ReleaseStick();
+  return true;
+}
+
+void Player::CloseWindows() {
+  for (int tries = 0; tries < 5 && _eyes.CanPress("Close"); tries++) {
+    _hands.Tap("Close");
+    _hands.Wait(0.5f);
+  }
+}
+
+void Player::StepAside() {
+  Vector3 place = _eyes.HeroPlace();
+  _diary.Write(fmt::format("I can't get on at {:.1f}, {:.1f}", place.x, place.z));
+  _hands.Push({Random::Range(-1.0f, 1.0f), 0, Random::Range(-1.0f, 1.0f)});
+  _hands.Wait(0.6f);
+  _lastProgress = Clock::Time();
+}
+
+}  // namespace Journey

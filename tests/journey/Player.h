@@ -1,0 +1,84 @@
+#pragma once
+#include "Belongings.h"
+#include "Diary.h"
+#include "Eyes.h"
+#include "Hands.h"
+#include "SeenGround.h"
+
+namespace Journey {
+
+/// Somebody who plays the game. He knows what his eyes see and what he remembers, and does everything with his thumbs.
+class Player {
+public:
+  Player(UnseenGame& game, Diary& diary) : _game(game), _diary(diary), _eyes(game), _hands(game), _belongings(game) {}
+
+  /// Plays until the game bids him farewell or the time is up. Gives whether he came to the end.
+  bool Play(float seconds);
+
+private:
+  void LiveOn();
+  /// Writes down when he does one thing for too long.
+  void Wonder(const char* aim);
+
+  // His aims, the most urgent one first. Each does a little for itself, or says that there is no need.
+  bool AnswerWindows();
+  bool Drink();
+  bool Fight();
+  bool Rest();
+  bool TakeThings();
+  bool Dress();
+  bool DoErrands();
+  bool Explore();
+  bool Leave();
+
+  // What he does in town. Each is done once in a visit.
+  bool TalkToWanted();
+  void Learn();
+  void SpendPoints();
+  void LearnSkills();
+  void Trade();
+  void Sell();
+  void Buy(const Text& itemType, int64_t wanted);
+  void GoDown();
+
+  /// Takes in what has changed since the last time, and writes it down.
+  void LookAround();
+  void ArriveSomewhere();
+
+  /// Goes on for a moment towards a place. False when there is no way.
+  bool WalkTowards(Vector3 place);
+  /// Walks all the way, unless something comes between. Gives whether he is there.
+  bool WalkTo(Vector3 place, float distance);
+  /// Goes to somebody or something in town, turns to it and listens until nobody speaks any more.
+  bool Visit(Vector3 place);
+  void Listen();
+  void CloseWindows();
+  /// Walks up to something and uses it. Gives false when he gives it up.
+  bool Use(const Thing& thing);
+  void StepAside();
+
+  UnseenGame& _game;
+  Diary& _diary;
+  Eyes _eyes;
+  Hands _hands;
+  Belongings _belongings;
+
+  std::string _aim;  // what he is doing
+  float _aimSince = 0;
+  std::optional<SeenGround> _ground;
+  std::string _place;
+  const void* _scene = nullptr;
+  int _level = 1;
+  std::vector<std::string> _errands;
+  std::set<Text> _judged;                  // pieces of equipment that he has tried on
+  std::map<std::string, Vector3> _people;  // in town, by name
+  std::map<std::string, int> _talks;       // by name and errand
+  std::map<std::string, int> _searches;    // for what a quest wants: in how many dungeons he has looked
+  bool _isShoppingDone = false;            // in this visit
+  std::map<Text, int> _tries;              // how often he has tried to take something
+  std::map<Text, Vector3> _waysOut;        // portals that he has seen, by type
+  Vector3 _lastPlace{0};                   // where he was when he looked whether he gets on
+  float _lastProgress = 0;
+};
+
+}  // namespace Journey

@@ -1,0 +1,145 @@
+#include "engine/base/EnumNames.h"
+#include "mercenaries/roster/IReadOnlyMercenariesModel.h"
+#include "Player.h"
+#include "skills/learning/IReadOnlyPlayerStatsModel.h"
+#include "skills/learning/IReadOnlySkillsModel.h"
+
+namespace Journey {
+
+using namespace Features;
+using Features::Player::Skills::SkillType;
+using Features::Player::Skills::Model::IReadOnlyPlayerStatsModel;
+using Features::Player::Skills::Model::IReadOnlySkillsModel;
+
+namespace {
+constexpr float Beside = 1.6f;  // from where he talks to somebody
+constexpr int64_t PotionsWanted = 8;
+}  // namespace
+
+bool Player::DoErrands() {
+  if (_eyes.Scene() != "Hub") return false;
+  if (TalkToWanted()) return true;
+  if (!std::exchange(_isShoppingDone, true)) {
+    if (_eyes.CanPress("NewLevel")) Learn();
+    Trade();
+    return true;
+  }
+  GoDown();
+  return true;
+}
+
+bool Player::TalkToWanted() {
+  for (const std::string& errand : _eyes.Errands()) {
+    for (const auto& [name, place] : _people)
+      if (errand.find(name) != std::string::npos && _talks[errand + name]++ < 2 && Visit(place)) {
+        CloseWindows();
+        return true;
+      }
+    // Somebody whom he hasn't met yet: he looks for him.
+    if (errand.starts_with("Talk to") && _talks[errand]++ < 600 && Explore()) return true;
+  }
+  return false;
+}
+
+bool Player::Visit(Vector3 place) {
+  if (!WalkTo(place, Beside)) return false;
+  _hands.Wait(0.3f);
+  if (!_hands.Tap("Interaction")) return false;
+  _hands.Wait(0.5f);
+  Listen();
+  return true;
+}
+
+void Player::Listen() {
+  while (_eyes.CanPress("Skip")) {
+    _hands.Tap("Skip");
+    _hands.Wait(0.3f);
+  }
+  _hands.Wait(0.5f);
+}
+
+void Player::Learn() {
+  if (!Visit(_eyes.MapMark("Teacher"))) return;
+  SpendPoints();
+  LearnSkills();
+  CloseWindows();
+}
+
+void Player::SpendPoints() {
+  using Units::StatId;
+  _hands.Tap("Stats");
+  auto& stats = _game.Get<IReadOnlyPlayerStatsModel>();
+  constexpr StatId Order[] = {StatId::Strength, StatId::Constitution, StatId::Strength, StatId::Intelligence};
+  for (int i = 0; stats.StatPoints().Value() > 0 && i < 100; i++) {
+    std::string name(EnumName(Order[i % 4]));
+    if (_hands.Tap(name)) _diary.Write(fmt::format("A point in {}", name));
+  }
+}
+
+void Player::LearnSkills() {
+  auto& lessons = _game.Get<IReadOnlySkillsModel>();
+  for (const char* tab : {"Might", "Magic", "Spirit"}) {
+    _hands.Tap(tab);
+    for (const auto& skill : lessons.Skills()) {
+      if (lessons.SkillPoints().Value() == 0) return;
+      if (!_eyes.CanPress(skill->Id.Value()) || !_hands.Tap(skill->Id.Value())) continue;
+      _hands.Wait(0.3f);
+      bool isLearned = _hands.Tap("Learn");
+      _hands.Tap("Close");
+      _hands.Wait(0.3f);
+      if (!isLearned) continue;
+      _diary.Meet("skill " + skill->Name.Value(), fmt::format("a skill: {}", skill->Name.Value()));
+      if (skill->SlotIndex.Value()) continue;
+      bool isActive = skill->Type == SkillType::Active;
+      for (int slot = 0; slot < (isActive ? 4 : 2); slot++) {
+        auto isThere = [&](const auto& other) {
+          return other->Type == skill->Type && other->SlotIndex.Value() == std::optional(slot);
+        };
+        if (std::ranges::any_of(lessons.Skills(), isThere)) continue;
+        _hands.Drag(skill->Id.Value(), fmt::format("{}{}", isActive ? "Active" : "Passive", slot + 1));
+        break;
+      }
+    }
+  }
+}
+
+void Player::Trade() {
+  if (!Visit(_eyes.MapMark("Shop"))) return;
+  Sell();
+  Buy("potion_health_small", PotionsWanted);
+  CloseWindows();
+}
+
+void Player::Sell() {
+  int64_t before = _belongings.Count("coin");
+  int sold = 0;
+  for (const auto& piece : _belongings.Bag()) {
+    if (!_judged.contains(piece.Id) || !_hands.Drag(piece.Tile, "5_8")) continue;
+    _hands.Wait(0.5f);
+    sold += _hands.Tap("Accept");
+    _hands.Wait(0.5f);
+  }
+  if (sold > 0)
+    _diary.Write(fmt::format("I have sold {} things for {} coins", sold, _belongings.Count("coin") - before));
+}
+
+void Player::Buy(const Text& itemType, int64_t wanted) {
+  auto goods = _belongings.Goods();
+  const auto& good = *std::ranges::find(goods, itemType, &Belongings::Good::Type);
+  int64_t before = _belongings.Count(itemType);
+  _hands.Tap(good.Tab);
+  while (_belongings.Count(itemType) < wanted && _belongings.Count(good.Currency) >= good.Price) {
+    int64_t owned = _belongings.Count(itemType);
+    _hands.Drag(good.Tile, "9_5");
+    _hands.Wait(0.5f);
+    _hands.Tap("Accept");
+    _hands.Wait(0.5f);
+    if (_belongings.Count(itemType) == owned) break;
+  }
+  if (int64_t bought = _belongings.Count(itemType) - before)
+    _diary.Write(fmt::format("I have bought {} {}", bought, good.Name));
+}
+
+void Player::GoDown() { WalkTo(_eyes.MapMark("Dungeon"), 0.5f); }
+
+}  // namespace Journey

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/input/Input.h"
+#include "engine/platform/GraphicsContext.h"
+#include "engine/ui/UserInterface.h"
+#include "wiring/OpenedContent.h"
+#include "wiring/ProjectContext.h"
+
+namespace Journey {
+
+using namespace Engine;
+
+/// The whole game without a window: it runs as fast as the machine can, in steps of a fixed length. With a folder for
+/// pictures it can also show what a player would see.
+class UnseenGame {
+public:
+  struct Options {
+    std::filesystem::path User;      // where the game keeps the player's profile
+    std::filesystem::path Pictures;  // empty: nothing is ever drawn
+    uint64_t Seed = 1;
+  };
+  explicit UnseenGame(const Options& options);
+  ~UnseenGame();
+
+  void Run(float seconds);
+  void TakePicture(const std::string& name) const;
+
+  /// A service of the scene that is open.
+  template <class T>
+  T& Get() {
+    return _game->CurrentContext()->GetContainer().Resolve<T>();
+  }
+  /// Whether a scene is open and can be seen.
+  bool IsOpen();
+
+private:
+  std::filesystem::path _pictures;
+  std::optional<GraphicsContext> _graphics;
+  std::optional<Wiring::OpenedContent> _content;
+  std::optional<Input> _input;
+  std::optional<UserInterface> _userInterface;
+  std::optional<Wiring::ProjectContext> _game;
+};
+
+}  // namespace Journey
