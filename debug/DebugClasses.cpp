@@ -1,5 +1,9 @@
 #include "debug/DebugClasses.h"
 
+#include "debug/DebugAnimationEvents.h"
+#include "debug/markup/GrassPlacer.h"
+#include "debug/markup/RouteConfigExporter.h"
+#include "debug/markup/SpawnConfigExporter.h"
 #include "debug/panel/DebugWidget.h"
 #include "debug/panel/DebugWidgetHandle.h"
 #include "debug/panel/FPSCounterWidget.h"
@@ -14,6 +18,11 @@ void AddDebugClasses() {
   ComponentClasses::Add<FPSCounterWidget>();
   ComponentClasses::Add<LogConsoleWidget>();
   ComponentClasses::Add<SlidingPanel>();
+  ComponentClasses::Add<Configuration::HubSpawnConfigExporter>();
+  ComponentClasses::Add<Configuration::UterusSpawnConfigExporter>();
+  ComponentClasses::Add<Configuration::RouteConfigExporter>();
+  ComponentClasses::Add<Configuration::GrassPlacer>();
+  ComponentClasses::Add<DebugAnimationEvents>();
 }
 
 }  // namespace Features::Debug

@@ -1,6 +1,7 @@
 #include "wiring/Views.h"
 
 #include "core/pictures/Sheets.h"
+#include "debug/markup/MarkupViews.h"
 #include "hub/HubViews.h"
 #include "items/gallery/ItemViews.h"
 #include "mail/MailViews.h"
@@ -29,6 +30,7 @@ void AddViews() {
   Features::Items::AddItemViews();
   Features::Mail::AddMailViews();
   Features::Mercenaries::AddMercenaryViews();
+  Features::Configuration::AddMarkupViews();
 }
 
 }  // namespace Wiring
