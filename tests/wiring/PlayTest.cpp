@@ -7,11 +7,13 @@
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
 #include "shared/data/NetworkTypesExtensions.h"
+#include "ui/controls/TipWidget.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/tutorial/TutorialService.h"
 #include "units/camera/CameraController.h"
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
+#include "units/feedback/HUDView.h"
 #include "wiring/KeyBindings.h"
 
 namespace Wiring {
@@ -31,6 +33,18 @@ TEST_F(PlayTest, TheHeroWalksThroughTheTownAndTheCameraStaysWithHim) {
   TakePicture("town-5-stand");
   EXPECT_EQ(Hero().Position(), end);
   EXPECT_LT(glm::distance(Player::CameraController::CurrentCamera()->GetTransform().Position(), end), 14);
+}
+
+TEST_F(PlayTest, NoTextLiesOverAButtonThatItDoesNotBelongTo) {
+  SceneObject& screen = Scenes::FindFirst<Player::HUDView>()->GetTransform().Root().GetObject();
+  auto box = [](auto* part) { return RectTransform::Of(part->GetObject()).BoxOnScreen(); };
+  for (TextLabel* label : screen.FindAllInChildren<TextLabel>())
+    for (Button* button : screen.FindAllInChildren<Button>()) {
+      bool mayLieThere = label->Text.empty() || label->GetTransform().IsIn(button->GetTransform()) ||
+                         label->GetObject().FindInParents<TipWidget>();
+      EXPECT_TRUE(mayLieThere || !box(label).Overlaps(box(button)))
+          << label->Text << " over " << button->GetObject().Name();
+    }
 }
 
 TEST_F(PlayTest, NothingInTownHidesTheHero) {
