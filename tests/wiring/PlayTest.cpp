@@ -41,7 +41,7 @@ TEST_F(PlayTest, NoTextLiesOverAButtonThatItDoesNotBelongTo) {
   for (TextLabel* label : screen.FindAllInChildren<TextLabel>())
     for (Button* button : screen.FindAllInChildren<Button>()) {
       bool mayLieThere = label->Text.empty() || label->GetTransform().IsIn(button->GetTransform()) ||
-                         label->GetObject().FindInParents<TipWidget>();
+                         label->GetObject().FindInParents<UIControls::TipWidget>();
       EXPECT_TRUE(mayLieThere || !box(label).Overlaps(box(button)))
           << label->Text << " over " << button->GetObject().Name();
     }
