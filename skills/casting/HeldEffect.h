@@ -27,7 +27,6 @@ public:
     if (T* effect = _effect.Get()) GiveBack(*_pool, _path, *effect);
   }
 
-  explicit operator bool() const { return bool(_effect); }
   T& operator*() const { return *_effect; }
   T* operator->() const { return &*_effect; }
 

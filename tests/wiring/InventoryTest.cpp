@@ -259,6 +259,7 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
 TEST_F(InventoryTest, RandomTouchesLoseNothing) {
   const char* wanted = std::getenv("TOUCHES");
   const int touches = wanted ? std::atoi(wanted) : 300;
+  PlayWithoutTools();
   TakeAllAway();
   std::set<std::string> all;
   for (int round = 0; round < 3; round++)

@@ -209,6 +209,7 @@ TEST_F(MercenariesTest, OnlyAWholeSlideOrHoldParts) {
 
 /// A child has got hold of the phone.
 TEST_F(MercenariesTest, RandomTouchesInTheWindowsLeaveNothingBehind) {
+  PlayWithoutTools();
   for (const char* type : {"coin", "mercenaryPart", "commonCrystal"}) Give(type, 1000);
   for (int i = 0; i < 30; i++) Hire(i % 2 == 0 ? "brawler" : "poacher");
   auto& windows = Get<UIBuilder::UIBuilderService>();

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/context/User.h"
 #include "engine/input/Fingers.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/scene/Scenes.h"
@@ -16,6 +17,15 @@ protected:
   using RunningGame::RunningGame;
 
   void SetUp() override {
+    ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+    Run(0.5f);
+  }
+
+  /// Goes on as somebody whom the server calls no tester, at the place where the game begins.
+  void PlayWithoutTools() {
+    _game->GetContainer().Resolve<Core::User>().Type = 0;
+    _game->SwitchContext(Core::ContextType::Hub, {});
+    Run(0.1f);
     ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
     Run(0.5f);
   }

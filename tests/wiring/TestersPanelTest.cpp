@@ -1,5 +1,5 @@
-#include "core/context/User.h"
 #include "debug/panel/DebugWidget.h"
+#include "engine/base/EnumNames.h"
 #include "engine/input/Keys.h"
 #include "PlayedGame.h"
 #include "shared/rules/hero/PlayerLevelService.h"
@@ -12,13 +12,12 @@
 namespace Wiring {
 namespace {
 
+using Network::Shared::Configs::Rarity::Rarity;
 using Units::StatId;
 
 /// A tester, his finger and his keyboard.
 class TestersPanelTest : public PlayedGame {
 protected:
-  using PlayedGame::PlayedGame;
-
   /// A swift swipe along the upper edge, through places given as shares of the screen's width.
   void Swipe(const std::vector<float>& places) {
     auto at = [](float share) { return Vector2(share, 0.93f) * Vector2(ScreenSize); };
@@ -51,6 +50,18 @@ protected:
     while (!shown.GetObject().Get<TextField>().Value().empty()) Press(Key::Backspace);
     Keys::Write(text);
     Press(Key::Enter);
+  }
+
+  void ChooseRarity(Rarity rarity) {
+    Tap("GearRarity");
+    Run(0.3f);
+    SceneObject& canvas = Scenes::FindFirst<Debug::DebugWidget>()->Canvas().GetObject();
+    auto labels = canvas.FindAllInChildren<TextLabel>();
+    Vector2 place = (*std::ranges::find(labels, EnumName(rarity), &TextLabel::Text))->GetRect().BoxOnScreen().Center();
+    Fingers::Down(Fingers::Source::Screen, 1, place);
+    Run(0.04f);
+    Fingers::Up(Fingers::Source::Screen, 1, place);
+    Run(0.3f);
   }
 
   float Stat(StatId stat) { return Get<Units::UnitsService>().GetStats("Hero")[stat].Value(); }
@@ -101,6 +112,10 @@ TEST_F(TestersPanelTest, EachSwitchHoldsInEverySceneUntilItIsSwitchedOff) {
   expect(true);
 
   PullOut();
+  Tap("Log");
+  Run(0.1f);
+  TakePicture("panel-log-of-the-start");
+  Tap("Log");
   Fill("Dungeon", "crypt_2");
   Tap("EnterDungeon");
   ASSERT_TRUE(RunUntil([this] { return Scenes::MainName() == "Dungeon" && IsHeroThere(); }));
@@ -110,52 +125,53 @@ TEST_F(TestersPanelTest, EachSwitchHoldsInEverySceneUntilItIsSwitchedOff) {
   expect(false);
 }
 
-TEST_F(TestersPanelTest, EachButtonDoesWhatItSays) {
+TEST_F(TestersPanelTest, EachButtonDoesWhatItSaysInTownAndInADungeon) {
+  auto tryAll = [this](Rarity rarity) {
+    Fill("Chest", "TestChest");
+    Tap("PutChest");
+    EXPECT_EQ(ChestsBeforeHero(), 1);
+
+    Fill("Gear", "sword");
+    Fill("GearLevel", "7");
+    ChooseRarity(rarity);
+    size_t things = Ground().size();
+    Tap("DropGear");
+    ASSERT_EQ(Ground().size(), things + 1);
+    EXPECT_EQ(Ground().back().Data->GeneratedItemData->TemplateId, "sword");
+    EXPECT_EQ(Ground().back().Rarity(), rarity);
+
+    Fill("Experience", "12");
+    int32_t experience = Experience();
+    Tap("AddExperience");
+    EXPECT_EQ(Experience(), experience + 12);
+
+    Fill("Unit", "Wolf");
+    Fill("UnitMind", "Melee");
+    Fill("UnitCount", "3");
+    size_t units = UnitsCount();
+    Tap("CallUnits");
+    EXPECT_EQ(UnitsCount(), units + 3);
+    TakePicture(fmt::format("panel-used-{}", Scenes::MainName()));
+  };
   PullOut();
-  Fill("Chest", "TestChest");
-  Tap("PutChest");
-  EXPECT_EQ(ChestsBeforeHero(), 1);
+  Tap("ImmortalHero");
+  tryAll(Rarity::Epic);
+  Fill("Dungeon", "cellar_2");
+  Tap("EnterDungeon");
+  ASSERT_TRUE(RunUntil([this] { return Scenes::MainName() == "Dungeon" && IsHeroThere(); }));
+  Run(1);
+  PullOut();
+  tryAll(Rarity::Rare);
+}
 
-  Fill("Gear", "sword");
-  Fill("GearLevel", "7");
-  Tap("GearRarity");
-  Run(0.3f);
-  TakePicture("panel-rarities");
-  for (TextLabel* label : Scenes::FindFirst<Debug::DebugWidget>()->Canvas().GetObject().FindAllInChildren<TextLabel>())
-    if (label->Text == "Epic") {
-      Fingers::Down(Fingers::Source::Screen, 1, label->GetRect().BoxOnScreen().Center());
-      Run(0.04f);
-      Fingers::Up(Fingers::Source::Screen, 1, label->GetRect().BoxOnScreen().Center());
-      Run(0.3f);
-      break;
-    }
-  ASSERT_TRUE(Ground().empty());
-  Tap("DropGear");
-  ASSERT_EQ(Ground().size(), 1u);
-  EXPECT_EQ(Ground().front().Data->GeneratedItemData->TemplateId, "sword");
-  EXPECT_EQ(Ground().front().Rarity(), Network::Shared::Configs::Rarity::Rarity::Epic);
-
-  size_t units = UnitsCount();
-  Fill("Unit", "Wolf");
-  Fill("UnitMind", "Melee");
-  Fill("UnitCount", "3");
-  Tap("CallUnits");
-  EXPECT_EQ(UnitsCount(), units + 3);
-
-  Fill("Experience", "12");
-  int32_t experience = Experience();
-  Tap("AddExperience");
-  EXPECT_EQ(Experience(), experience + 12);
-  TakePicture("panel-used");
-
+TEST_F(TestersPanelTest, AKeyAddsSeasonPointsWhileThePanelIsOut) {
   auto& season = Get<Backend::Shared::Services::BattlePass::BattlePassService>();
   int32_t points = season.CurrentPointsCount();
   Press(Key::P);
-  EXPECT_GT(season.CurrentPointsCount(), points);
-  PushBack();
-  points = season.CurrentPointsCount();
-  Press(Key::P);
   EXPECT_EQ(season.CurrentPointsCount(), points);
+  PullOut();
+  Press(Key::P);
+  EXPECT_GT(season.CurrentPointsCount(), points);
 }
 
 TEST_F(TestersPanelTest, WhatMakesNoSenseDoesNothingAndTheLogSaysWhy) {
@@ -205,28 +221,17 @@ TEST_F(TestersPanelTest, OnlyASwiftSwipeFromTheCornerPullsItOutAndPressesNothing
   EXPECT_FALSE(IsOut());
 }
 
-/// The server says that the player is no tester.
-class PlainPlayerTest : public TestersPanelTest {
-protected:
-  PlainPlayerTest() : TestersPanelTest(&MakeContext) {}
-
-  static std::unique_ptr<Core::Context> MakeContext(Core::ContextType type, Core::Container& globalContainer,
-                                                    Core::ContextParameters parameters) {
-    globalContainer.Resolve<Core::User>().Type = 0;
-    return ProjectContext::MakeContext(type, globalContainer, std::move(parameters));
-  }
-};
-
-TEST_F(PlainPlayerTest, FindsNoPanelInAnyScene) {
+TEST_F(TestersPanelTest, WhoIsNoTesterFindsItInNoScene) {
   using Core::ContextType;
+  PlayWithoutTools();
   for (auto [type, scene] : {std::pair(ContextType::Hub, "Hub"),
                              {ContextType::Dungeon, "Dungeon"},
                              {ContextType::Arena, "Arena"},
                              {ContextType::Uterus, "Uterus"}}) {
     SCOPED_TRACE(scene);
     if (type != ContextType::Hub) _game->SwitchContext(type, {});
-    ASSERT_TRUE(RunUntil([&, scene = scene] { return Scenes::MainName() == scene; }));
-    Run(1);
+    ASSERT_TRUE(RunUntil([&, scene = scene] { return Scenes::MainName() == scene && IsHeroThere(); }));
+    Run(0.5f);
     PullOut();
     EXPECT_FALSE(Scenes::FindFirst<Debug::SlidingPanel>());
   }
