@@ -69,6 +69,7 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"HUDConfig", "hud.level", "hud.lvl", "HUDConfig.LevelLocalizationKey: there is no LocalizedText \"hud.lvl\""},
       {"QuestsConfig", "\"ConditionValue\": \"elder\"", "\"ConditionValue\": \"elf\"", "there is no UnitId \"elf\""},
       {"AIConfig", "\"PortalsCount\": 1", "\"PortalsCount\": 2", "enemies come out of the boss's portals"},
+      {"UterusSpawnConfig", "\"z\": 13}", "\"z\": 8}", "UterusSpawnConfig: there is room behind the boss"},
       {"CameraConfig", "{", "", "CameraConfig: "},
       {"UnitsConfig", "\"attack2\"", "\"atack2\"", "UnitsConfig.Data[Hero]: Animators/Hero does not know \"atack2\""},
       {"UnitsConfig", "\"attack2\"", "\"hit\"", "Animators/Hero has a blow Hit without AttackHitEvent"},
