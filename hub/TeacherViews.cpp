@@ -6,6 +6,7 @@
 #include "skills/casting/SkillControllerFactory.h"
 #include "skills/learning/PlayerStatsModel.h"
 #include "skills/learning/SkillsModel.h"
+#include "skills/windows/DistributionWindowReferenceContainer.h"
 #include "skills/windows/SkillWindow.h"
 #include "skills/windows/TechTreeWindow.h"
 
@@ -43,6 +44,24 @@ public:
     _gallery.Builder().ShowModalWindow<Views::SkillWindow>(
         "SkillWindow", {Find(skillId), Skills(), Stats(), _stage.Get<SkillsConfig>(), _gallery.Texts()});
   }
+  /// The attributes without a teacher.
+  void ShowStatPoints() {
+    std::string title = _gallery.Texts().Localize(_stage.Get<SkillsConfig>().StatPointsLocalizationKey).Value();
+    std::vector<Leveling::Views::StatDistributionWidget::SetupData> attributes;
+    std::vector<Units::StatInfoWidget::SetupData> others;
+    for (const Units::StatModel& stat : Stats().Stats()) {
+      if (!stat.Base) {
+        others.push_back({stat.StatName, stat.StatFormatted});
+        continue;
+      }
+      const auto& points = Stats().DistributedPoints(stat.Id);
+      auto& own = *_ownValues.emplace_back(std::make_unique<ReactiveValue<float>>(stat.Stat.InitialValue()));
+      attributes.push_back({Stats().StatPoints(), points, own, stat.StatName.Value(), nullptr});
+    }
+    _gallery.Builder().ShowWindow<Leveling::Views::DistributionWindowReferenceContainer>(
+        "DistributionWindow",
+        {std::move(attributes), std::move(others), nullptr, title, title + ":", Stats().StatPoints()});
+  }
   /// Takes a skill into the hand.
   void Drag(const char* skillId) {
     Fingers::Down(Fingers::Source::Screen, 1, {900, 400});
@@ -62,6 +81,7 @@ private:
 
   Gallery& _gallery;
   Items::InventoryStage _stage;
+  std::vector<std::unique_ptr<ReactiveValue<float>>> _ownValues;  // of the attributes, without the points in them
 };
 
 }  // namespace
@@ -78,6 +98,7 @@ void AddTeacherViews() {
     Scenes::FindFirst<UIControls::TabGroupWidget>()->OnTabSelected(
         Scenes::FindFirst<UIControls::TabGroupWidget>()->Tabs.back());
   });
+  Gallery::Add("DistributionWindow", [](Gallery& gallery) { gallery.Make<Pupil>(gallery).ShowStatPoints(); });
   for (const char* skillId : {"FanOfArrows", "Windmill", "DamageRangeUp"})
     Gallery::Add(fmt::format("SkillWindow.{}", skillId),
                  [skillId](Gallery& gallery) { gallery.Make<Pupil>(gallery).ShowSkill(skillId); });

@@ -5,12 +5,15 @@
 #include "skills/effects/HealingMarkEffect.h"
 #include "skills/effects/HealWaveEffect.h"
 #include "skills/effects/RamEffect.h"
+#include "skills/windows/DistributionWindowReferenceContainer.h"
 #include "skills/windows/SkillWindow.h"
 #include "skills/windows/TechTreeWindow.h"
 
 namespace Features::Player::Skills {
 
 void AddSkillClasses() {
+  ComponentClasses::Add<Leveling::Views::DistributionWindowReferenceContainer>();
+  ComponentClasses::Add<Leveling::Views::StatDistributionWidget>();
   ComponentClasses::Add<Views::AtFeet>();
   ComponentClasses::Add<Views::HealingMarkEffect>();
   ComponentClasses::Add<Views::HealWaveEffect>();

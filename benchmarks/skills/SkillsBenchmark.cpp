@@ -90,6 +90,7 @@ void TwentyLongCasts(benchmark::State& state) {
     skills.AddSkill(casterId, Skills[i % 4], 1);
     tasks.Run(skills.UseSkill(casterId, Skills[i % 4]));
   }
+  for (int i = 0; i < 150; i++) Frame::Run(0.02);  // from now on as many particles end as begin
   MeasureFrames();
   FrameCost with = MeasureFrames();
   for (auto _ : state) Frame::Run(0.0001);

@@ -8,7 +8,7 @@
 namespace Features::Player::Skills {
 
 Task<> AggroSkill::Use(SkillUse use) {
-  constexpr float WindUp = 0.3f, Recovery = 0.3f;
+  constexpr float WindUp = 0.3f, Recovery = 0.3f, PictureRadius = 7;
   _kit.Animate(use, "cast3");
   co_await Delay(WindUp);
   auto caster = _kit.Caster(use);
@@ -17,7 +17,7 @@ Task<> AggroSkill::Use(SkillUse use) {
   for (const UnitId& enemyId : _kit.Enemies(caster->Data.TeamId, area))
     _kit.Befall<Buffs::AggroBuff>(use, enemyId, use[SkillStatId::Duration]);
   use.Afterwards.Run(StandOut(use));
-  _kit.PlayEffect(use.Config.CastEffectPath, area.Center);
+  _kit.Fit(_kit.PlayEffect(use.Config.CastEffectPath, area.Center), area.Radius, PictureRadius);
   co_await Delay(Recovery);
 }
 

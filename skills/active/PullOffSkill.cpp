@@ -8,11 +8,12 @@
 namespace Features::Player::Skills {
 
 Task<> PullOffSkill::Use(SkillUse use) {
-  constexpr float Height = 0.5f, StunSeconds = 2, PullSeconds = 0.6f;
+  constexpr float Height = 0.5f, PictureRadius = 7, StunSeconds = 2, PullSeconds = 0.6f;
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
   Units::ControlLock rooted = _kit.Root(use);
   auto vortex = _kit.Hold(use.Config.CastEffectPath, PlaceOf(*caster) + Up * Height);
+  _kit.Fit(*vortex, use[SkillStatId::Radius], PictureRadius);
   _kit.Animate(use, "cast3");
   _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);
 

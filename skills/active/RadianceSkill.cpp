@@ -30,8 +30,7 @@ Task<> RadianceSkill::Burn(SkillUse use) {
     }
     // The caster's heat blows them away from him.
     for (auto& [enemyId, flame] : flames)
-      if (_kit.Find(enemyId))
-        flame->GetTransform().SetForward(OnGround(flame->GetTransform().Position() - PlaceOf(*caster)));
+      if (flame) flame->GetTransform().SetForward(OnGround(flame->GetTransform().Position() - PlaceOf(*caster)));
   }
 }
 

@@ -35,6 +35,7 @@ Task<> TrapSkill::LieInWait(SkillUse use) {
   });
   auto isStepped = Until([&] { return _kit.NearestEnemy(team, {place, Trigger}).has_value(); });
   co_await isStepped;
+  _kit.PlayEffect("Prefabs/Effects/TrapBlast", place);
   for (const UnitId& enemyId : _kit.Enemies(team, {place, Blast})) {
     wound.Target = enemyId;
     _kit.Hurt(wound);

@@ -158,6 +158,12 @@ EffectReferenceContainer& CastKit::PlayEffect(const Text& path, Vector3 place, Q
   return effect;
 }
 
+void CastKit::Fit(EffectReferenceContainer& effect, float radius, float madeFor) {
+  float scale = radius / madeFor;
+  // Higher it would also reach deeper, and its rings would sink into the ground.
+  effect.GetTransform().SetLocalScale({scale, std::min(scale, 1.0f), scale});
+}
+
 void CastKit::PlayLink(const Text& path, const UnitInstance& from, const UnitInstance& to) const {
   constexpr float Height = 1.2f, Length = 10;
   Vector3 way = PlaceOf(to) - PlaceOf(from);

@@ -107,6 +107,8 @@ public:
   /// An effect that ends by itself. It may still be changed in this frame.
   EffectReferenceContainer& PlayEffect(const Text& path, Vector3 place, Quaternion rotation = Quaternion(1, 0, 0, 0),
                                        Transform* parent = nullptr) const;
+  /// Makes an effect on the ground as wide as an area. Its picture was made for one of so many metres.
+  static void Fit(EffectReferenceContainer& effect, float radius, float madeFor);
   /// An effect of 10 m that ends by itself, stretched between two units.
   void PlayLink(const Text& path, const UnitInstance& from, const UnitInstance& to) const;
   /// An effect that is seen until its holder goes.

@@ -27,6 +27,7 @@ public:
     if (T* effect = _effect.Get()) GiveBack(*_pool, _path, *effect);
   }
 
+  explicit operator bool() const { return bool(_effect); }
   T& operator*() const { return *_effect; }
   T* operator->() const { return &*_effect; }
 

@@ -88,8 +88,11 @@ const Model::SkillLevelRequirement* SkillWindow::FindMissingStat() const {
   // What the hero wears does not count, only what he was born with and what he has trained.
   const IReadOnlyPlayerStatsModel& player = _setupData->PlayerStatsModel;
   auto stat = std::ranges::find(player.Stats(), next->RequiredStat, &Units::StatModel::Id);
-  float value = stat == player.Stats().end() ? 0 : stat->Stat.InitialValue();
-  if (value > 0 && stat->Base) value += float(player.DistributedPoints(next->RequiredStat).Value());
+  float value = 0;
+  if (stat != player.Stats().end()) {
+    value = stat->Stat.InitialValue();
+    if (stat->Base) value += float(player.DistributedPoints(next->RequiredStat).Value());
+  }
   return value < float(next->MinRequiredStat) ? &*next : nullptr;
 }
 

@@ -155,12 +155,18 @@ TEST_F(HandsAndPortalsTest, PortalsStandOnTheGroundAndSendNobodyOnceTheyHaveFall
   EXPECT_TRUE(Navigation::Nearest(PlaceOf(beside), 0.5f));
 
   size_t before = Units().Units().size();
-  UnitId portal = OpenPortal({0, 0, 0}, 3, 2);
+  UnitId portal = OpenPortal({0, 0, 0}, 0, 2);
   EXPECT_EQ(Units().Units().size(), before + 3);
   Run(0.3f);
   TakePicture("portal-1-opens");
+  Vector3 place = PlaceOf(portal);
+  Press("JoystickRect");
+  Run(0.04f);
+  Fingers::Move(Fingers::Source::Screen, 1, _finger + Vector2(0, 80));  // the hero runs into it
   Run(WaveSeconds - 0.2f);
+  Release();
   TakePicture("portal-2-open");
+  EXPECT_LT(glm::distance(PlaceOf(portal), place), 0.2f);
   EXPECT_EQ(Units().Units().size(), before + 4);
 
   Handle view = Units().GetUnitView(portal).GetObject().Get<Bosses::UterusPortalView>();

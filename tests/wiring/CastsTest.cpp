@@ -42,7 +42,8 @@ protected:
     auto& units = Get<Units::UnitsService>();
     if (units.GetUnitSpawned(unitId)) units.Despawn(unitId);  // the hero's own mercenary
     units.Spawn(unitId, type, Place + place, {});
-    Mind& mind = *_minds.emplace_back(std::make_unique<Mind>());
+    _minds.erase(unitId);
+    Mind& mind = _minds[unitId];
     units.SetUnitController(unitId, &mind);
     mind.Target = "near";
     units.GetStats(unitId).AddModificator(StatId::ManaMax, Units::ModificationType::Absolute, 500);
@@ -96,13 +97,17 @@ protected:
                        mind.MovementEnabled, mind.AttackEnabled, mind.SkillsEnabled,
                        !IsZero(mind.TargetRotationPosition), modificators, agent.Radius);
   }
-  static int CountEffects() {
-    int effects = 0;
+  /// By name.
+  static std::multiset<std::string> FindEffects() {
+    std::multiset<std::string> effects;
+    auto add = [&](const auto& found) {
+      for (auto* effect : found) effects.insert(effect->GetObject().Name());
+    };
     Scenes::VisitRoots([&](SceneObject& root) {
-      effects += int(root.FindAllInChildren<Core::EffectReferenceContainer>().size() +
-                     root.FindAllInChildren<Core::TrailEffectReferenceContainer>().size() +
-                     root.FindAllInChildren<Views::HealWaveEffect>().size() +
-                     root.FindAllInChildren<Views::WindWallEffect>().size());
+      add(root.FindAllInChildren<Core::EffectReferenceContainer>());
+      add(root.FindAllInChildren<Core::TrailEffectReferenceContainer>());
+      add(root.FindAllInChildren<Views::HealWaveEffect>());
+      add(root.FindAllInChildren<Views::WindWallEffect>());
       return false;
     });
     return effects;
@@ -110,7 +115,7 @@ protected:
 
   static constexpr Vector3 Place{3, 0, 0};
   std::vector<Text> _skills;
-  std::vector<std::unique_ptr<Mind>> _minds;
+  std::map<UnitId, Mind> _minds;
   Tasks _tasks;
 };
 
@@ -127,7 +132,7 @@ TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
       PutUp(skill);
       std::map<UnitId, std::string> before;
       for (const UnitId& unitId : all) before[unitId] = Describe(unitId);
-      int effects = CountEffects();
+      auto effects = FindEffects();
       float friendly = Health("friend"), neutral = Health("neutral");
       Cast(skill);
       Run(0.36f);  // most have struck, and what goes on has begun
@@ -145,7 +150,7 @@ TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
         EXPECT_TRUE(Describe(unitId).empty() || Describe(unitId) == before[unitId]) << Describe(unitId);
       EXPECT_TRUE(!units.GetUnitSpawned("friend") || Health("friend") >= friendly);
       EXPECT_EQ(Health("neutral"), neutral);
-      EXPECT_EQ(CountEffects(), effects);
+      EXPECT_EQ(FindEffects(), effects);
       TakeAway();
     }
 }
@@ -198,6 +203,151 @@ TEST_F(CastsTest, EachSkillReachesAsFarAndHurtsAsMuchAsItsNumbersSay) {
         EXPECT_EQ(hits, beyond < 0 ? row.Hits + more : 0);
         TakeAway();
       }
+}
+
+/// How far the picture of an area reaches that lies on the ground, of whichever effect it is the widest.
+float FindWidestRing() {
+  float widest = 0;
+  Scenes::VisitRoots([&](SceneObject& root) {
+    for (ParticleSystem* system : root.FindAllInChildren<ParticleSystem>())
+      if (system->Lying && system->IsPlaying())
+        widest =
+            std::max(widest, system->WorldBounds().Extents.x / 2);  // its box leaves room for a particle on all sides
+    return false;
+  });
+  return widest;
+}
+
+TEST_F(CastsTest, ThePictureOfAnAreaIsAsLargeAsTheArea) {
+  const std::map<std::string, SkillStatId> reaches = {
+      {"Clap", SkillStatId::Range},         {"Aggro", SkillStatId::Range},
+      {"PullOff", SkillStatId::Radius},     {"CorpseExplosion", SkillStatId::Range},
+      {"Windmill", SkillStatId::Radius},    {"StunningGrenade", SkillStatId::Radius},
+      {"Radiance", SkillStatId::Radius},    {"BlockDamageAuraSkill", SkillStatId::Radius},
+      {"HealingMark", SkillStatId::Radius}, {"MassiveLifesteal", SkillStatId::Radius}};
+  auto& skills = Get<SkillsService>();
+  int measured = 0;
+  for (const SkillConfig& skill : Get<SkillsConfig>().Data) {
+    auto reach = reaches.find(skill.ControllerId.Value());
+    if (reach == reaches.end()) continue;
+    for (int32_t level : {1, 5}) {
+      SCOPED_TRACE(fmt::format("{} {}", skill.SkillId, level));
+      PutUp(skill.SkillId);
+      skills.AddSkill("caster", skill.SkillId, level);
+      float radius = skills.GetSkillStats("caster", skill.SkillId)[reach->second].Value(), widest = 0;
+      _tasks.Run(skills.UseSkill("caster", skill.SkillId));
+      for (int frame = 0; frame < 80; frame++) {
+        Run(0.02f);
+        widest = std::max(widest, FindWidestRing());
+      }
+      EXPECT_NEAR(widest, radius, 0.05f * radius);
+      measured++;
+      TakeAway();
+      Run(1);
+    }
+  }
+  EXPECT_GE(measured, 20);
+}
+
+/// Two teams in which everybody strikes, blocks, dodges, throws back, drinks life and casts whatever is ready.
+class CastingFightTest : public CastsTest {
+protected:
+  static constexpr int Count = 40;
+
+  static UnitId Name(int fighter) { return fmt::format("fighter{}", fighter); }
+
+  /// With other skills in each life.
+  void Begin(int fighter) {
+    const UnitId unitId = Name(fighter);
+    auto& skills = Get<SkillsService>();
+    skills.ClearSkills(unitId);
+    Spawn(unitId, fighter % 2 == 0 ? "Footman" : "Imp", {float(fighter % 8) - 4, 0, float(fighter / 8) - 2});
+    for (auto [stat, amount] : {std::pair(StatId::BlockChance, 0.2f),
+                                {StatId::Evasion, 0.2f},
+                                {StatId::DamageReflection, 0.2f},
+                                {StatId::LifeSteal, 0.2f},
+                                {StatId::StunChance, 0.05f},
+                                {StatId::StunDuration, 0.5f},
+                                {StatId::PoisonChance, 0.2f},
+                                {StatId::BleedChance, 0.2f},
+                                {StatId::PoisonDuration, 2.0f}})
+      Get<Units::UnitsService>().GetStats(unitId).AddModificator(stat, Units::ModificationType::Absolute, amount);
+    _before[unitId] = Describe(unitId);
+    for (int i = 0; i < 3; i++) skills.AddSkill(unitId, _skills[size_t(fighter * 3 + _lives + i) % _skills.size()], 1);
+    _lives++;
+  }
+
+  void Act(const UnitId& unitId, const UnitId& enemyId) {
+    auto& units = Get<Units::UnitsService>();
+    auto& skills = Get<SkillsService>();
+    if (!units.GetUnitSpawned(enemyId)) return;
+    _minds[unitId].Target = enemyId;
+    if (Random::Range(0, 20) == 0)
+      Get<Player::AttackController>().AttackUnit({.Attacker = unitId, .Target = enemyId, .Damage = 5},
+                                                 Player::AttackKind::Blow);
+    for (const Text& skill : skills.GetActiveUnitSkills(unitId)) {
+      if (!units.GetUnitSpawned(unitId) || !_minds[unitId].SkillsEnabled) return;
+      skills.ExtendSkillUsage(unitId, skill);
+      if (!skills.GetIsAvailable(unitId, skill) || Random::Range(0, 10) > 0) continue;
+      _tasks.Run(skills.UseSkill(unitId, skill));
+      _casts++;
+    }
+  }
+
+  void Fight() {
+    for (int i = 0; i < Count; i++) {
+      auto unit = Get<Units::UnitsService>().TryGetUnit(Name(i));
+      if (unit && unit->RuntimeStats.Alive().Value())
+        Act(unit->Id, Name((i + 1 + 2 * Random::Range(0, Count / 2)) % Count));
+      else if (Random::Range(0, 50) == 0)
+        Begin(i);
+    }
+    HoldOut();
+    Frame::Run(0.04);
+  }
+  /// The hero only looks on.
+  void HoldOut() {
+    auto& health = Get<Units::UnitsService>().GetRuntimeStats("Hero")[RuntimeStatId::Health];
+    health.Set(health.MaxValue());
+  }
+
+  /// Of the living who are not as they came.
+  std::string DescribeChanged() {
+    std::string changed;
+    for (const auto& [unitId, before] : _before)
+      if (std::string now = Describe(unitId); !now.empty() && now != before) changed += now + "\n";
+    return changed;
+  }
+  static std::multiset<std::string> FindPassingEffects() {
+    auto effects = FindEffects();
+    effects.erase("ItemGlow");  // traps and loot lie there until somebody comes
+    return effects;
+  }
+
+  std::map<UnitId, std::string> _before;
+  int _lives = 0;
+  int _casts = 0;
+};
+
+/// MINUTES=10 lets them go on for as long as one should under the memory checkers.
+TEST_F(CastingFightTest, FortyUnitsCastWhateverIsReadyAndAreAsBefore) {
+  const char* minutes = std::getenv("MINUTES");
+  const int frames = minutes ? std::stoi(minutes) * 60 * 25 : 150;
+  const auto effects = FindPassingEffects();
+  for (int i = 0; i < Count; i++) Begin(i);
+  for (int frame = 0; frame < frames; frame++) Fight();
+  EXPECT_GT(_casts, frames / 4);
+  EXPECT_GT(_lives, Count + frames / 50);
+
+  for (int i = 0; i < Count; i++) Get<SkillsService>().ClearSkills(Name(i));
+  RunUntil(
+      [&] {
+        HoldOut();
+        return FindPassingEffects() == effects && DescribeChanged().empty();
+      },
+      60);
+  EXPECT_EQ(FindPassingEffects(), effects);
+  EXPECT_EQ(DescribeChanged(), "");
 }
 
 TEST_F(CastsTest, ASceneMayBeLeftInTheMiddleOfAllCasts) {

@@ -1,58 +1,21 @@
-#include "PlayedGame.h"
-#include "PracticeContext.h"
+#include "SkilledHero.h"
 #include "skills/buffs/AggroBuff.h"
 #include "skills/buffs/BuffsService.h"
 #include "skills/buffs/DamageBuffs.h"
 #include "skills/buffs/FreezeBuff.h"
 #include "skills/buffs/StunBuff.h"
-#include "skills/casting/PlayerSkillsService.h"
 #include "skills/learning/IReadOnlyPlayerStatsModel.h"
-#include "skills/learning/IReadOnlySkillsModel.h"
 #include "skills/learning/StatsDistributionService.h"
 #include "skills/windows/SkillWindow.h"
 #include "units/combat/DeathService.h"
+#include "units/dialogs/DialogsController.h"
 #include "units/hero/Party.h"
 #include "units/hero/PlayerController.h"
 
 namespace Wiring {
 namespace {
 
-using namespace Backend::Shared::Operations;
-using namespace Features::Player::Skills;
-using Units::RuntimeStatId;
-using Units::StatId;
-
-/// The hero and what he learns, by the rules and the content of the game.
-class SkillsTest : public PlayedGame {
-protected:
-  SkillsTest() : PlayedGame(&PracticeContext::Make) {}
-
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
-  void Learn(const Text& skillId) {
-    Apply(DebugExperienceOperation{100'000});
-    Apply(LevelUpSkillOperation{.SkillId = skillId});
-  }
-  void Lay(const Text& skillId, SkillType type, int slot) {
-    Get<PlayerSkillsService>().SetSkillSlot(skillId, type, slot);
-  }
-  std::string SkillsOfHero() {
-    std::string skills;
-    for (const Text& skillId : Get<SkillsService>().GetActiveUnitSkills("Hero")) skills += skillId.Value() + " ";
-    return skills;
-  }
-  std::optional<int32_t> SlotOf(const char* skillId) {
-    for (const auto& skill : Get<Model::IReadOnlySkillsModel>().Skills())
-      if (skill->Id == skillId) return skill->SlotIndex.Value();
-    return {};
-  }
-  float Stat(const Units::UnitId& unitId, StatId stat) {
-    return Get<Units::UnitsService>().GetStats(unitId)[stat].Value();
-  }
-  Player::IHeroSkills::SlotState Slot(int slot) { return Get<Player::HeroFeatures>().Skills->GetSlotState(slot); }
-};
+using SkillsTest = SkilledHero;
 
 TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
   EXPECT_TRUE(Slot(0).IsAvailable);
@@ -103,50 +66,6 @@ TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
   EXPECT_TRUE(Slot(1).IsAvailable);
 }
 
-/// With PICTURES=FOLDER it shows each skill before, at and after its blow.
-TEST_F(SkillsTest, EverySkillOfTheHeroIsCastByAFinger) {
-  const std::map<std::string, float> blows = {
-      {"Clap", 1.3f},        {"Trap", 1.3f},     {"Meteor", 1.12f}, {"Ram", 0.25f}, {"StunningGrenade", 0.6f},
-      {"FanOfArrows", 0.2f}, {"Radiance", 1.2f}, {"PullOff", 0.4f}};
-  auto& units = Get<Units::UnitsService>();
-  auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
-  units.GetStats("Hero").AddModificator(StatId::ManaMax, Units::ModificationType::Absolute, 100);
-  const Vector3 place = Hero().Position();
-  const UnitId friendId = Get<Player::Party>().Mercenaries().at(0).Id;
-  for (const SkillConfig& skill : Get<SkillsConfig>().Data) {
-    if (skill.Type != SkillType::Active || skill.Category == "others") continue;
-    SCOPED_TRACE(skill.SkillId.Value());
-    if (skill.SkillId != "FanOfArrows") Learn(skill.SkillId);
-    Lay(skill.SkillId, SkillType::Active, 1);
-    units.GetUnitView("Hero").Agent().Warp(place);
-    Hero().SetForward({0, 0, 1});
-    const std::tuple<UnitId, const char*, Vector3> others[] = {{friendId, "Footman", {-1.5f, 0, 0.3f}},
-                                                               {"a", "Imp", {0.3f, 0, 2}},
-                                                               {"b", "Imp", {1.8f, 0, 1.2f}},
-                                                               {"c", "Imp", {-1, 0, 2.6f}},
-                                                               {"corpse", "Imp", {2.2f, 0, -0.4f}}};
-    if (units.GetUnitSpawned(friendId)) units.Despawn(friendId);  // one without a mind takes his place
-    for (const auto& [unitId, type, offset] : others) units.Spawn(unitId, type, place + offset, {0, 180, 0});
-    units.GetRuntimeStats(friendId)[RuntimeStatId::Health].Set(20);
-    Get<Death::DeathService>().KillUnit({"Hero", "corpse"});
-    mana.Set(mana.MaxValue());
-    Run(0.8f);
-    TakePicture(fmt::format("cast-{}-1", skill.SkillId));
-    ASSERT_TRUE(Slot(1).IsAvailable);
-    Press("Skill2");
-    auto blow = blows.find(skill.SkillId);
-    Run(blow == blows.end() ? 0.5f : blow->second);
-    TakePicture(fmt::format("cast-{}-2", skill.SkillId));
-    EXPECT_LT(mana.Value(), mana.MaxValue());
-    Release();
-    Run(0.5f);
-    TakePicture(fmt::format("cast-{}-3", skill.SkillId));
-    Run(1.5f);
-    for (const auto& [unitId, type, offset] : others)
-      if (units.GetUnitSpawned(unitId)) units.Despawn(unitId);
-  }
-}
-
 TEST_F(SkillsTest, FireBurnsAsLongAsAFingerHoldsIt) {
   Learn("FireStream");
   Lay("FireStream", SkillType::Active, 1);
@@ -180,11 +99,13 @@ TEST_F(SkillsTest, FireBurnsAsLongAsAFingerHoldsIt) {
   Run(0.52f);
   EXPECT_FALSE(isBurning());
 
+  Tasks tasks;
   const std::pair<const char*, std::function<void()>> ends[] = {
       {"a stun", [&] { Get<Buffs::BuffsService>().AddBuff<Buffs::StunBuff>("imp", "Hero", 1); }},
       {"no mana", [&] { mana.Set(0); }},
       {"a call", [] { Fingers::CancelAll(); }},
-      {"a talk", [&] { Get<Player::PlayerController>().BeginInteraction(); }}};
+      {"a talk", [&] { Get<Player::PlayerController>().BeginInteraction(); }},
+      {"a story", [&] { tasks.Run(Get<Dialogs::DialogsController>().StartDialogWith("trainee")); }}};
   for (const auto& [name, end] : ends) {
     SCOPED_TRACE(name);
     mana.Set(mana.MaxValue());
@@ -192,9 +113,10 @@ TEST_F(SkillsTest, FireBurnsAsLongAsAFingerHoldsIt) {
     Run(1);
     EXPECT_TRUE(isBurning());
     end();
-    Run(0.52f);
+    Run(0.8f);
     EXPECT_FALSE(isBurning());
     Release();
+    tasks.StopAll();
     Get<Player::PlayerController>().EndInteraction();
     Run(1.2f);
   }
@@ -342,6 +264,7 @@ void Befall(Buffs::BuffsService& buffs, const Units::UnitId& unitId) {
 TEST_F(SkillsTest, WhateverBefallsAUnitIsSeenOnIt) {
   auto& units = Get<Units::UnitsService>();
   auto& buffs = Get<Buffs::BuffsService>();
+  Apply(RemoveMercenaryFromTeamOperation{Get<Player::Party>().Mercenaries().at(0).Id});  // he would hunt the wolf
   units.Spawn("man", "Footman", Hero().Position() + Vector3(-2, 0, 0.5f), {0, 180, 0});
   units.Spawn("beast", "Wolf", Hero().Position() + Vector3(2, 0, 0.5f), {0, 180, 0});
   auto countEffects = [&](const Units::UnitId& unitId) {

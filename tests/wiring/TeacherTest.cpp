@@ -1,5 +1,7 @@
 #include "backend/IBackendService.h"
 #include "PlayedGame.h"
+#include "skills/casting/PlayerSkillsService.h"
+#include "skills/learning/IReadOnlyPlayerStatsModel.h"
 #include "skills/learning/IReadOnlySkillsModel.h"
 #include "skills/windows/SkillWindow.h"
 #include "skills/windows/TechTreeWindow.h"
@@ -108,21 +110,28 @@ TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
     const char* From;
     std::vector<std::string> Over;
     const char* Slots;
+    int Changes;  // that the rules tell of
     bool IsAnnounced;
   };
-  for (const Case& drag : {Case{"Clap", {"Active3"}, "FanOfArrows - Clap - | - - ", true},
-                           {"Active3", {"Active2"}, "FanOfArrows Clap - - | - - ", true},
-                           {"Active2", {"Active1"}, "Clap FanOfArrows - - | - - ", true},
-                           {"Active1", {"Active2", "Active1"}, "Clap FanOfArrows - - | - - ", false},
-                           {"Active1", {"Passive1"}, "Clap FanOfArrows - - | - - ", false},
-                           {"Active1", {"Active4", "Trap"}, "Clap FanOfArrows - - | - - ", false},
-                           {"Active4", {"Active3"}, "Clap FanOfArrows - - | - - ", false},
-                           {"Ram", {"Active3"}, "Clap FanOfArrows - - | - - ", false},
-                           {"DamageRangeUp", {"Active3"}, "Clap FanOfArrows - - | - - ", false},
-                           {"DamageRangeUp", {"Passive2"}, "Clap FanOfArrows - - | - DamageRangeUp ", true}}) {
+  Subscriptions subscriptions;
+  int changes = 0;
+  Get<PlayerSkillsService::SharedSkillsService>().SlotUpdated.Subscribe(
+      subscriptions, [&](int32_t, SkillType, const Text&) { changes++; });
+  for (const Case& drag : {Case{"Clap", {"Active3"}, "FanOfArrows - Clap - | - - ", 1, true},
+                           {"Active3", {"Active2"}, "FanOfArrows Clap - - | - - ", 2, true},
+                           {"Active2", {"Active1"}, "Clap FanOfArrows - - | - - ", 3, true},
+                           {"Active1", {"Active2", "Active1"}, "Clap FanOfArrows - - | - - ", 2, false},
+                           {"Active1", {"Passive1"}, "Clap FanOfArrows - - | - - ", 0, false},
+                           {"Active1", {"Active4", "Trap"}, "Clap FanOfArrows - - | - - ", 0, false},
+                           {"Active4", {"Active3"}, "Clap FanOfArrows - - | - - ", 0, false},
+                           {"Ram", {"Active3"}, "Clap FanOfArrows - - | - - ", 0, false},
+                           {"DamageRangeUp", {"Active3"}, "Clap FanOfArrows - - | - - ", 0, false},
+                           {"DamageRangeUp", {"Passive2"}, "Clap FanOfArrows - - | - DamageRangeUp ", 1, true}}) {
     SCOPED_TRACE(fmt::format("{} to {}", drag.From, drag.Over.back()));
     ASSERT_TRUE(RunUntil([] { return CountMessages() == 0; }));
+    changes = 0;
     Drag(drag.From, drag.Over);
+    EXPECT_EQ(changes, drag.Changes);
     EXPECT_EQ(Slots(), drag.Slots);
     EXPECT_EQ(CountMessages() > 0, drag.IsAnnounced);
   }
@@ -147,6 +156,51 @@ TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
   Release();
   Run(0.3f);
   EXPECT_EQ(Slots(), before);
+}
+
+/// Touches the screen anywhere with two fingers, as a child does. TOUCHES in the environment says how often.
+TEST_F(TeacherTest, RandomTouchesLoseNoPointAndNoSkill) {
+  const char* wanted = std::getenv("TOUCHES");
+  for (int level = 0; level < 12; level++) Apply(DebugExperienceOperation{100'000});
+  auto& skills = Get<Model::IReadOnlySkillsModel>();
+  auto& stats = Get<Model::IReadOnlyPlayerStatsModel>();
+  auto countPoints = [&] {
+    int32_t learned = skills.SkillPoints().Value(), trained = stats.StatPoints().Value();
+    for (const auto& skill : skills.Skills()) learned += skill->Level.Value();
+    for (const Units::StatModel& stat : stats.Stats())
+      if (stat.Base) trained += stats.DistributedPoints(stat.Id).Value();
+    return std::pair(learned, trained);
+  };
+  auto before = countPoints();
+  auto anywhere = [] {
+    return Vector2(Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y)));
+  };
+  for (int touch = wanted ? std::atoi(wanted) : 300; touch > 0; touch--) {
+    if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened()) OpenLessons();
+    int finger = Random::Range(1, 3);
+    _finger = anywhere();
+    Fingers::Down(Fingers::Source::Screen, finger, _finger);
+    Run(0.04f);
+    for (int moves = Random::Range(0, 4); moves > 0; moves--) {
+      _finger = anywhere();
+      Fingers::Move(Fingers::Source::Screen, finger, _finger);
+      Run(0.04f);
+    }
+    if (Random::Range(0, 4) > 0) Fingers::Up(Fingers::Source::Screen, finger, _finger);
+    Run(0.04f);
+  }
+  Fingers::CancelAll();
+  Run(0.1f);
+  EXPECT_EQ(countPoints(), before);
+  std::string held, laid;
+  for (const Text& skill : Get<SkillsService>().GetActiveUnitSkills("Hero")) held += skill.Value() + " ";
+  for (int32_t slot = 0; slot < 4; slot++)
+    if (auto* skill = Views::FindInSlot(skills, SkillType::Active, slot)) laid += skill->Id.Value() + " ";
+  auto sorted = [](std::string text) {
+    std::ranges::sort(text);
+    return text;
+  };
+  EXPECT_EQ(sorted(held), sorted(laid));
 }
 
 }  // namespace

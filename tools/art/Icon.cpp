@@ -4,15 +4,15 @@ namespace Art {
 
 namespace {
 
-/// A plate with round corners, lighter in its middle, on which skills stand.
-Picture PaintBack(LinearColor color) {
-  constexpr float Corner = 22, Rim = 5, Half = IconSize / 2.0f;
+/// A plate with round corners, lighter in its middle, on which skills stand. One that is all corner is a disc.
+Picture PaintBack(LinearColor color, float corner) {
+  constexpr float Rim = 5, Half = IconSize / 2.0f;
   Picture back(IconSize, IconSize);
   for (int y = 0; y < IconSize; y++)
     for (int x = 0; x < IconSize; x++) {
       glm::vec2 place(static_cast<float>(x) + 0.5f - Half, static_cast<float>(y) + 0.5f - Half);
-      glm::vec2 beyond = glm::abs(place) - (Half - Corner);
-      float outside = glm::length(glm::max(beyond, 0.0f)) + std::min(std::max(beyond.x, beyond.y), 0.0f) - Corner;
+      glm::vec2 beyond = glm::abs(place) - (Half - corner);
+      float outside = glm::length(glm::max(beyond, 0.0f)) + std::min(std::max(beyond.x, beyond.y), 0.0f) - corner;
       float light = 1.25f - 0.9f * glm::length(place + glm::vec2(0, 14)) / Half;
       LinearColor tint = outside > -Rim ? color * 1.6f + 0.05f : color * std::max(light, 0.2f);
       back.At(x, y) = glm::vec4(tint, Clamp01(-outside));
@@ -69,8 +69,10 @@ Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette
   Mesh mesh = Arrange(figure, line);
   View view = Frame(mesh, figure.Model.Bones.get(), line, static_cast<float>(height) / static_cast<float>(width));
   if (!line.Has("back")) return Paint(mesh, view, width, height);
-  view.Height *= 1.25f;
-  Picture icon = PaintBack(palette.Find(line.Text("back", ""), line));
+  constexpr float Corner = 22, Disc = IconSize / 2.0f;
+  bool isRound = line.Has("round");
+  view.Height *= isRound ? 1.45f : 1.25f;
+  Picture icon = PaintBack(palette.Find(line.Text("back", ""), line), isRound ? Disc : Corner);
   icon.Draw(Paint(mesh, view, IconSize, IconSize), 0, 0);
   return icon;
 }

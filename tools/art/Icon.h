@@ -12,7 +12,7 @@ inline constexpr int CellSize = 96;
 /// A model as an icon, as large as the frame allows. The "icon" line of its source says from where it is seen. "cells"
 /// names the columns and rows of the bag that the thing fills, "broad" draws a thin thing thicker, "face" shows the
 /// head alone, "near" so many times its length and no more, whatever hat is on it. "back" gives a coloured plate to
-/// stand on.
+/// stand on, "round" makes it a disc.
 Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette);
 
 }  // namespace Art

@@ -18,7 +18,7 @@ void AdvancedButton::OnPointerDown(const PointerEvent& event) {
 
 void AdvancedButton::OnPointerUp(const PointerEvent& event) {
   Button::OnPointerUp(event);
-  _isHeld = false;
+  LetGo();
   if (Interactable) PointerUp.RaiseGuarded("release");
 }
 
@@ -30,7 +30,7 @@ void AdvancedButton::OnPointerClick(const PointerEvent& event) {
 /// No finger holds what is not there.
 void AdvancedButton::Disabled() {
   Button::Disabled();
-  _isHeld = false;
+  LetGo();
 }
 
 Task<> AdvancedButton::TellWhileHeld() {

@@ -18,6 +18,9 @@ public:
   bool IsPressed() { return State() == SelectionState::Pressed; }
   bool IsDisabled() { return State() == SelectionState::Disabled; }
 
+  /// Whoever holds the button has to press it anew.
+  void LetGo() { _isHeld = false; }
+
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;

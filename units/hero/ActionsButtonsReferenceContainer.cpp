@@ -14,4 +14,10 @@ void SkillSlotWidget::SetAvailable(bool isAvailable) {
     _icon->OwnMaterial()->SetFloat(grayscale, isAvailable ? 0 : 1);
 }
 
+void ActionsButtonsReferenceContainer::OnHidden() {
+  _attackAction->Button().LetGo();
+  _interactionAction->Button().LetGo();
+  for (const auto& slot : _spellActions) slot->Button().LetGo();
+}
+
 }  // namespace Features::Player

@@ -49,6 +49,9 @@ public:
   ActionWidget& InteractionAction() const { return *_interactionAction; }
   const std::vector<Handle<SkillSlotWidget>>& SpellActions() const { return _spellActions; }
 
+  /// A window has opened or somebody speaks: no finger holds what isn't seen.
+  void OnHidden() override;
+
   RECORD(_attackAction, _spellActions, _interactionAction)
 
 private:

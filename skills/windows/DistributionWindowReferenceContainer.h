@@ -1,0 +1,37 @@
+#pragma once
+#include "skills/windows/StatDistributionWidget.h"
+#include "ui/builder/WindowBase.h"
+#include "units/stats/StatInfoWidget.h"
+
+namespace Features::Leveling::Views {
+
+/// The attributes that take points, and what comes of them, without a teacher. Whoever wants it opens it with his own
+/// rows; the lessons have a page of their own for this.
+class DistributionWindowReferenceContainer : public UIBuilder::WindowBase {
+public:
+  struct SetupData {
+    std::vector<StatDistributionWidget::SetupData> StatDistributionWidgetsSetupData;
+    std::vector<Units::StatInfoWidget::SetupData> StatInfoWidgetsSetupData;
+    std::function<void()> OnClose;
+    std::string Title;
+    std::string Points;
+    const IReadOnlyReactiveValue<int32_t>& PointsCount;
+  };
+  void Setup(const SetupData& setupData, Canvas& canvas);
+
+  RECORD(_title, _closeButton, _distributionWidgetTemplate, _infoWidgetTemplate, _points, _pointsCount,
+         _distributionWidgetsRoot, _infoWidgetsRoot)
+
+private:
+  Handle<TextLabel> _title;
+  Handle<UIControls::AdvancedButton> _closeButton;
+  const StatDistributionWidget* _distributionWidgetTemplate = nullptr;
+  const Units::StatInfoWidget* _infoWidgetTemplate = nullptr;
+  Handle<TextLabel> _points;
+  Handle<TextLabel> _pointsCount;
+  Handle<Transform> _distributionWidgetsRoot;
+  Handle<Transform> _infoWidgetsRoot;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Leveling::Views

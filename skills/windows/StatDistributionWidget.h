@@ -1,0 +1,29 @@
+#pragma once
+#include "core/reactive/ReactiveValue.h"
+#include "engine/ui/graphics/TextLabel.h"
+#include "ui/controls/AdvancedButton.h"
+
+namespace Features::Leveling::Views {
+
+/// One attribute with the button that puts a point into it.
+class StatDistributionWidget : public Component {
+public:
+  struct SetupData {
+    const IReadOnlyReactiveValue<int32_t>& DistributionPointsCount;  // that are left
+    const IReadOnlyReactiveValue<int32_t>& StatDistributedCount;     // that lie in this attribute
+    const IReadOnlyReactiveValue<float>& StatValue;                  // without them
+    std::string StatName;
+    std::function<void()> OnAddButton;
+  };
+  void Setup(const SetupData& setupData);
+
+  RECORD(_addPointsButton, _statNameText, _statCountText)
+
+private:
+  Handle<UIControls::AdvancedButton> _addPointsButton;
+  Handle<TextLabel> _statNameText;
+  Handle<TextLabel> _statCountText;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Features::Leveling::Views

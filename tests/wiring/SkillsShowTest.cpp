@@ -1,0 +1,140 @@
+#include "ContactSheet.h"
+#include "SkilledHero.h"
+#include "units/combat/DeathService.h"
+#include "units/combat/ProjectilesController.h"
+#include "units/hero/Party.h"
+
+namespace Wiring {
+namespace {
+
+/// Casts one skill after the other before the same people, and photographs it.
+class SkillsShowTest : public SkilledHero {
+protected:
+  /// When a skill is seen best, and how much later what has come of it.
+  struct Moments {
+    float Blow = 0.5f;
+    float After = 0.5f;
+  };
+
+  void PutUp(const Text& skillId) {
+    auto& units = Get<Units::UnitsService>();
+    for (const Units::UnitId& unitId : std::vector(units.Units()))
+      if (unitId != "Hero" && unitId != "trainee") units.Despawn(unitId);
+    units.GetUnitView("Hero").Agent().Warp(Place);
+    auto& hero = units.GetUnitController("Hero");
+    hero.TargetRotationPosition = Place + (skillId == "HealingMark" ? Vector3(5, 0, 0) : Vector3(0, 0, 5));
+    Spawn(_friendId, "Footman", {-1.6f, 0, 0.2f});  // without a mind, in his place
+    units.GetRuntimeStats(_friendId)[RuntimeStatId::Health].Set(20);
+    if (skillId == "Respawn") {
+      Spawn("caster", "Imp", {0.4f, 0, 2.4f});
+      for (auto [unitId, x] : {std::pair("a", -1.0f), {"b", 1.8f}}) {
+        Spawn(unitId, "Imp", {x, 0, 1.6f});
+        Get<Death::DeathService>().KillUnit({{}, unitId});
+      }
+    } else {
+      bool isFar = skillId == "FanOfArrows" || skillId == "ProjectileWall" || skillId == "LightningBolt";
+      float width = isFar ? 1.7f : 1, depth = isFar ? 1.9f : 0;
+      Spawn("a", "Imp", {-width, 0, 1.9f + depth});
+      Spawn("b", "Imp", {0.1f, 0, 2.1f + depth});
+      Spawn("c", "Imp", {width, 0, 1.9f + depth});
+    }
+    if (skillId == "CorpseExplosion") {
+      Spawn("corpse", "Imp", {1.5f, 0, 0.4f});
+      Get<Death::DeathService>().KillUnit({{}, "corpse"});
+    }
+    Run(0.8f);
+    hero.TargetRotationPosition = Vector3(0);
+    auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
+    mana.Set(mana.MaxValue());
+  }
+  void Spawn(const Units::UnitId& unitId, const char* type, Vector3 place) {
+    Get<Units::UnitsService>().Spawn(unitId, type, Place + place, {0, 180, 0});
+  }
+
+  /// What else has to happen for one to see what the skill is good for.
+  void Help(const Text& skillId, float time) {
+    auto& units = Get<Units::UnitsService>();
+    if (skillId == "Trap" && time > 1.4f) {
+      units.GetUnitView("Hero").Agent().Warp(Place + Vector3(-1.2f, 0, -1.4f));
+      if (time > 1.6f) units.GetUnitView("b").Agent().Warp(Place + Vector3(0.3f, 0, 0.3f));
+    }
+    if (skillId == "GhostWalk") units.GetUnitView("Hero").Agent().Move({0, 0, 0.05f});
+    if (skillId == "ProjectileWall" && time > 0.3f && std::fmod(time, 0.2f) < 0.02f)
+      for (float x : {-0.9f, 0.1f, 1.1f})
+        Get<Player::ProjectilesController>().AddProjectile("b", "Prefabs/Projectiles/FireBolt", {.Damage = 1},
+                                                           Place + Vector3(x, 1, 4.5f), FromEuler({0, 180, 0}), 8, 9);
+  }
+  void Wait(const Text& skillId, float from, float to) {
+    for (float time = from; time < to; time += 0.02f) {
+      Help(skillId, time);
+      Run(0.02f);
+    }
+  }
+
+  void Photograph() {
+    if (!_pictures) return;
+    Graphics::DrawFrame();
+    _sheet.Add(Graphics::Read());
+  }
+  /// Four skills fill a sheet.
+  void Turn(int skillsShown) {
+    if (!_pictures || skillsShown % 4 != 0) return;
+    _sheet.Write(std::filesystem::path(_pictures) / fmt::format("skills-{}.png", skillsShown / 4));
+    _sheet = EmptySheet;
+  }
+
+  static constexpr Vector3 Place{0, 0, 0};
+  inline static const ContactSheet EmptySheet{3, {375, 200}, {560, 400}};
+  ContactSheet _sheet = EmptySheet;
+  Units::UnitId _friendId;
+};
+
+/// With PICTURES=FOLDER it writes sheets that show each skill before, at and after its blow.
+TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
+  const std::map<std::string, Moments> moments = {
+      {"Clap", {1.3f, 0.5f}},           {"Trap", {1.35f, 0.4f}},     {"Meteor", {1.24f, 0.3f}},
+      {"Ram", {0.2f, 0.25f}},           {"GhostWalk", {0.8f, 0.6f}}, {"StunningGrenade", {0.42f, 0.25f}},
+      {"FanOfArrows", {0.24f, 0.3f}},   {"Radiance", {1.2f, 0.5f}},  {"PullOff", {0.3f, 0.5f}},
+      {"ProjectileWall", {0.9f, 0.5f}}, {"Respawn", {0.9f, 1}},      {"LightningBolt", {0.58f, 0.3f}}};
+  auto& units = Get<Units::UnitsService>();
+  auto& skills = Get<SkillsService>();
+  auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
+  units.GetStats("Hero").AddModificator(StatId::ManaMax, Units::ModificationType::Absolute, 100);
+  Get<Backend::Shared::Data::UserProfile::Features::ProfileSkillsState>().FreePoints = 30;
+  _friendId = Get<Player::Party>().Mercenaries().at(0).Id;
+  int shown = 0;
+  for (const SkillConfig& skill : Get<SkillsConfig>().Data) {
+    if (skill.Type != SkillType::Active || skill.SkillId != skill.ControllerId) continue;
+    const Text& skillId = skill.SkillId;
+    SCOPED_TRACE(skillId.Value());
+    if (skillId != "FanOfArrows") Apply(LevelUpSkillOperation{.SkillId = skillId});
+    Lay(skillId, SkillType::Active, 1);
+    PutUp(skillId);
+    // Long enough to be seen, and over before the next one.
+    SkillStats& stats = *skills.GetSkillsStats("Hero").back();
+    float tooLong = std::max(stats[SkillStatId::Duration].Value() - 2.5f, 0.0f);
+    stats.AddModificator(SkillStatId::Duration, Units::ModificationType::Absolute, -tooLong);
+    Photograph();
+    ASSERT_TRUE(Slot(1).IsAvailable);
+    Press("Skill2");
+    Tasks tasks;
+    if (skillId == "Respawn") {  // he has no imps, they have a shaman
+      skills.AddSkill("caster", skillId, 1);
+      tasks.Run(skills.UseSkill("caster", skillId));
+    }
+    auto found = moments.find(skillId);
+    Moments when = found == moments.end() ? Moments() : found->second;
+    Wait(skillId, 0, when.Blow);
+    Photograph();
+    EXPECT_LT(mana.Value(), mana.MaxValue());
+    Release();
+    Wait(skillId, when.Blow, when.Blow + when.After);
+    Photograph();
+    Run(3);
+    Turn(++shown);
+  }
+  EXPECT_EQ(shown, 24);
+}
+
+}  // namespace
+}  // namespace Wiring
