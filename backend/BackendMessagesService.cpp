@@ -1,12 +1,10 @@
 #include "backend/BackendMessagesService.h"
 
 #include "core/container/Service.h"
+#include "engine/assets/StoredSettings.h"
 #include "engine/platform/Application.h"
-#include "ui/dialogs/AcceptWindow.h"
 
 namespace Network {
-
-using Features::UniversalAccept::AcceptWindow;
 
 BackendMessagesService::BackendMessagesService(IBackendService& backendService,
                                                Features::UIBuilder::UIBuilderService& uiBuilderService,
@@ -16,6 +14,9 @@ BackendMessagesService::BackendMessagesService(IBackendService& backendService,
   backendService.UnderMaintenance.Subscribe(_subscriptions, this, &BackendMessagesService::OnUnderMaintenance);
   backendService.Outdated.Subscribe(_subscriptions, this, &BackendMessagesService::OnOutdated);
   backendService.OperationError.Subscribe(_subscriptions, this, &BackendMessagesService::OnOperationError);
+  backendService.Unreachable.Subscribe(_subscriptions, this, &BackendMessagesService::OnUnreachable);
+  backendService.Reached.Subscribe(_subscriptions, this, &BackendMessagesService::OnReached);
+  StoredSettings::Refused().Subscribe(_subscriptions, this, &BackendMessagesService::OnDiskRefused);
 }
 
 void BackendMessagesService::OnUnderMaintenance() {
@@ -31,8 +32,39 @@ void BackendMessagesService::OnOperationError(const Text&) {
   Show(WindowType::ServerError, "Error!", "Restart the game.", "Restart", &Application::Quit);
 }
 
-void BackendMessagesService::Show(WindowType type, std::string title, std::string description, std::string button,
-                                  std::function<void()> onPressed) {
+void BackendMessagesService::OnUnreachable() {
+  if (!_unreachable) _unreachable = ShowForNow("No connection!", "The server can't be reached.", "Try again");
+}
+
+void BackendMessagesService::OnReached() {
+  if (!_unreachable) return;
+  _analyticsService.SendWindowClosedEvent(WindowType::ServerError);
+  _uiBuilderService.HideModalWindow(*_unreachable);
+}
+
+void BackendMessagesService::OfferAnotherTry(std::function<void()> again) {
+  ShowForNow("Error!", "The server did not let you in.", "Try again", std::move(again));
+}
+
+void BackendMessagesService::OnDiskRefused(const std::string& reason) {
+  ShowForNow("Error!", fmt::format("Your progress is not being saved: {}.", reason), "Go on");
+}
+
+BackendMessagesService::AcceptWindow& BackendMessagesService::ShowForNow(std::string title, std::string description,
+                                                                         std::string button,
+                                                                         std::function<void()> onPressed) {
+  auto window = std::make_shared<Handle<AcceptWindow>>();
+  *window = Show(WindowType::ServerError, std::move(title), std::move(description), std::move(button),
+                 [this, window, onPressed] {
+                   _uiBuilderService.HideModalWindow(**window);
+                   if (onPressed) onPressed();
+                 });
+  return **window;
+}
+
+BackendMessagesService::AcceptWindow& BackendMessagesService::Show(WindowType type, std::string title,
+                                                                   std::string description, std::string button,
+                                                                   std::function<void()> onPressed) {
   constexpr int AboveTheLoadingScreen = 32767;
   _analyticsService.SendWindowOpenedEvent(type);
   AcceptWindow& window =
@@ -47,6 +79,7 @@ void BackendMessagesService::Show(WindowType type, std::string title, std::strin
                                                            }},
                                                       AboveTheLoadingScreen);
   Canvas::Of(window.GetObject())->GetObject().MakePersistent();  // no change of scene takes it away
+  return window;
 }
 
 }  // namespace Network

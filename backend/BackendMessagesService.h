@@ -3,26 +3,39 @@
 #include "backend/NetworkSettings.h"
 #include "core/analytics/IAnalyticsService.h"
 #include "ui/builder/UIBuilderService.h"
+#include "ui/dialogs/AcceptWindow.h"
 
 namespace Network {
 
-/// Tells the player when the server does not let him go on: it has refused an operation, rests, or no longer serves his
-/// version of the game. The windows stay until the game ends.
+/// Tells the player what keeps him from playing, or from keeping what he plays. When the server has refused an
+/// operation, rests, or no longer serves his version of the game, the window stays until the game ends.
 class BackendMessagesService {
 public:
+  using AcceptWindow = Features::UniversalAccept::AcceptWindow;
+
   BackendMessagesService(IBackendService& backendService, Features::UIBuilder::UIBuilderService& uiBuilderService,
                          IAnalyticsService& analyticsService, const NetworkSettings& networkSettings);
+
+  /// A step of the start-up was refused: lets the player say when to try again.
+  void OfferAnotherTry(std::function<void()> again);
 
 private:
   void OnUnderMaintenance();
   void OnOutdated();
   void OnOperationError(const Text& error);
-  void Show(WindowType type, std::string title, std::string description, std::string button,
-            std::function<void()> onPressed);
+  void OnUnreachable();
+  void OnReached();
+  void OnDiskRefused(const std::string& reason);
+  AcceptWindow& Show(WindowType type, std::string title, std::string description, std::string button,
+                     std::function<void()> onPressed);
+  /// A window that goes when its button is pressed.
+  AcceptWindow& ShowForNow(std::string title, std::string description, std::string button,
+                           std::function<void()> onPressed = {});
 
   Features::UIBuilder::UIBuilderService& _uiBuilderService;
   IAnalyticsService& _analyticsService;
   const NetworkSettings& _networkSettings;
+  Handle<AcceptWindow> _unreachable;
   Subscriptions _subscriptions;
 };
 

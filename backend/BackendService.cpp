@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/base/Guard.h"
+#include "engine/platform/Application.h"
 #include "engine/tasks/Clock.h"
 #include "shared/data/ProfileExtensions.h"
 
@@ -12,11 +13,11 @@ using namespace Backend::Shared::Response;
 
 BackendService::BackendService(Features::EngineWrappers::WorldUpdate& worldUpdate,
                                const NetworkSettings& networkSettings)
-    : _address(networkSettings.RequestAddress()) {
-  if (_address.IsNone())
-    Log::Error("The server address \"{}\" is not secure: it must begin with https://", networkSettings.ServerURL);
-  else
-    worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &BackendService::OnUpdate);
+    : _address(networkSettings.RequestAddress()), _unsent(Application::About().UserFolder / "requests") {
+  for (auto& [number, envelope] : _unsent.TakeLeft())
+    _requestQueue.push_back(
+        {std::move(envelope), [this](auto&, auto code, auto& error) { OnJudged(code, error); }, number});
+  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &BackendService::OnUpdate);
 }
 
 void BackendService::Process(const PendingOperation& operation) {
@@ -28,14 +29,19 @@ void BackendService::Process(const PendingOperation& operation) {
     operation.Type, 0, operation.Serialize(), Shared::Serialize(Profile()), time.Ticks
   };
   record.Hash = Backend::Shared::Data::UserProfile::ProfileExtensions::GetSerializedProfileHash(record.SharedProfile);
-  SendRequest<SharedOperationResponse>(record, _subscriptions, [this](auto&, ResponseCode code, const Text& error) {
-    if (code != ResponseCode::Success) OperationError.Raise(error);
-  });
+  SendRequest<SharedOperationResponse>(record, _subscriptions,
+                                       [this](auto&, auto code, auto& error) { OnJudged(code, error); });
+}
+
+void BackendService::OnJudged(ResponseCode code, const Text& error) {
+  if (code != ResponseCode::Success) OperationError.Raise(error);
 }
 
 void BackendService::Send(RequestType type, Bytes request, ResponseHandler onResponse) {
-  RequestContainer envelope{type, Id(), std::move(request)};
-  _requestQueue.push_back({Shared::Serialize(envelope), std::move(onResponse)});
+  QueuedRequest queued{Shared::Serialize(RequestContainer{type, Id(), std::move(request)}), std::move(onResponse)};
+  bool isDeed = type == RequestType::ProcessSharedOperation || type == RequestType::AddLeaderboardPointsRequest;
+  if (isDeed) queued.Unsent = _unsent.Add(queued.Envelope);
+  _requestQueue.push_back(std::move(queued));
 }
 
 void BackendService::OnUpdate() {
@@ -45,6 +51,7 @@ void BackendService::OnUpdate() {
 
 void BackendService::SendNext() {
   if (_isSending || _requestQueue.empty()) return;
+  if (_address.IsNone()) return OnFailure("the server's address is not secure: it must begin with https://");
   _isSending = true;
   const Bytes& envelope = _requestQueue.front().Envelope;
   Http::Put(_address, {envelope.begin(), envelope.end()}, _subscriptions,
@@ -60,16 +67,21 @@ void BackendService::OnAnswer(const HttpAnswer& answer) {
     } catch (const Shared::SerializationError& failure) {
       problem = failure.what();  // somebody else has answered: the login page of a network, say
     }
-  if (!problem.empty()) {
-    Log::Error("A request did not get through: {}", problem);
-    _delay = RetrySendDelay;
-    return;
-  }
+  if (!problem.empty()) return OnFailure(problem);
+  if (!std::exchange(_problem, "").empty()) Reached.Raise();
 
-  ResponseHandler onResponse = std::move(_requestQueue.front().OnResponse);
+  QueuedRequest request = std::move(_requestQueue.front());
   _requestQueue.pop_front();
-  Guard("Answer of the server", [&] { Handle(response, onResponse); });
+  bool hasHeard = response.Code != ResponseCode::Outdated && response.Code != ResponseCode::Maintenance;
+  if (request.Unsent && hasHeard) _unsent.Confirm(*request.Unsent);
+  Guard("Answer of the server", [&] { Handle(response, request.OnResponse); });
   SendNext();
+}
+
+void BackendService::OnFailure(const std::string& problem) {
+  if (std::exchange(_problem, problem) != problem) Log::Error("A request did not get through: {}", problem);
+  _delay = RetrySendDelay;
+  if (Id().IsNone()) Unreachable.Raise();  // who plays already doesn't wait for the server
 }
 
 void BackendService::Handle(const ResponseContainer& response, const ResponseHandler& onResponse) {

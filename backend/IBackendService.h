@@ -63,6 +63,9 @@ public:
   Event<> Outdated;
   /// The server has refused an operation; tells its reason.
   Event<Text> OperationError;
+  /// The player can't begin, since the server gives no answer. Raised at each try, until it does.
+  Event<> Unreachable;
+  Event<> Reached;
 
 protected:
   using ResponseHandler = std::function<void(const Bytes& data, ResponseCode code, const Text& error)>;

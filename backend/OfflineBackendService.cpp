@@ -31,10 +31,16 @@ LeaderboardData LonelyBoard() {
 
 }  // namespace
 
+OfflineBackendService::~OfflineBackendService() { Store(); }
+
 void OfflineBackendService::Process(const PendingOperation& operation) {
   Apply(operation, ServerTimeUtc());
-  StoredProfile::Save(Profile());
+  _hasChanged = true;
   RunCallbacks();
+}
+
+void OfflineBackendService::Store() {
+  if (std::exchange(_hasChanged, false)) StoredProfile::Save(Profile());
 }
 
 void OfflineBackendService::Send(RequestType type, Bytes request, ResponseHandler onResponse) {

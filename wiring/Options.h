@@ -17,6 +17,9 @@ struct Options {
   bool List = false;
   bool Help = false;
 
+  /// Whether somebody sits before the screen and wants to play.
+  bool IsPlayed() const { return !Picture && !Seconds && !List && !Help; }
+
   static const char* const HelpText;
 
   /// Fails with a sentence for the player when he asks for something unknown.

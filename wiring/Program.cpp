@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "core/helpers/CanvasBuilder.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/Log.h"
@@ -9,8 +10,11 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Screen.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "ui/dialogs/AcceptWindow.h"
 #include "ui/sound/SoundSettings.h"
 #include "wiring/KeyBindings.h"
 
@@ -19,16 +23,17 @@ namespace Wiring {
 using namespace Engine;
 
 namespace {
+constexpr const char* Title = "The Quiet Bell";
 constexpr Vector2Int WindowSize{1280, 720};
-}
+}  // namespace
 
 Program::Program(const Options& options, ProjectContext::ContextMaker makeContext)
     : _options(options), _makeContext(makeContext) {
   Application::Start({"0.1", 1, options.User});
-  Log::OpenFile((options.User / "log.txt").string());
+  Application::QuitOnSignals();
+  if (!_options.Picture) OpenUserFolder();
   Log::Info("Version {} on {}, content in {}", Application::About().Version, Device::System(),
             options.Data.back().string());
-  StoredSettings::Open(options.User);
   if (options.Seed) Random::Seed(*options.Seed);
 
   std::vector<std::filesystem::path> content = options.Data;
@@ -41,6 +46,17 @@ Program::Program(const Options& options, ProjectContext::ContextMaker makeContex
   _input->SetKeyFingers({DefaultKeyBindings(), &UserInterface::FindPoint});
 }
 
+void Program::OpenUserFolder() {
+  try {
+    _userFolder.emplace(_options.User);
+  } catch (const std::exception&) {
+    _refusal = std::current_exception();  // there is no screen yet to say so on
+    return;
+  }
+  Log::OpenFile((_options.User / "log.txt").string());
+  StoredSettings::Open(_options.User);
+}
+
 void Program::OpenScreen() {
   if (_options.Picture) {
     Features::Sounds::SoundSettings::EnableSound = false;
@@ -49,7 +65,7 @@ void Program::OpenScreen() {
     return;
   }
   try {
-    _window = std::make_unique<Window>("The Quiet Bell", WindowSize);
+    _window = std::make_unique<Window>(Title, WindowSize);
     Graphics::Start(WindowSize, true);
   } catch (const std::exception& failure) {
     // A run of known length may go on unseen: it is watched by its log.
@@ -61,10 +77,13 @@ void Program::OpenScreen() {
 void Program::Run() {
   if (_options.Picture) return Core::Pictures::Draw(*_options.Picture);
 
-  if (_options.Scene.empty())
-    _game.emplace(_makeContext);
-  else
-    Scenes::Load(_options.Scene);
+  try {
+    Begin();
+  } catch (const std::exception& failure) {
+    if (!_options.IsPlayed()) throw;
+    Log::Error("{}", failure.what());
+    ShowFailure(failure.what());
+  }
   using WallClock = std::chrono::steady_clock;
   auto last = WallClock::now();
   for (double elapsed = 0; !Application::IsQuitting() && elapsed < _options.Seconds.value_or(INFINITY);) {
@@ -79,6 +98,25 @@ void Program::Run() {
   }
 }
 
+void Program::Begin() {
+  if (_refusal) std::rethrow_exception(_refusal);
+  if (_options.Scene.empty())
+    _game.emplace(_makeContext);
+  else
+    Scenes::Load(_options.Scene);
+}
+
+void Program::ShowFailure(const std::string& reason) {
+  using Features::UniversalAccept::AcceptWindow;
+  Scenes::Clear();
+  SceneObject::Make("Eye").Add<Camera>();
+  Canvas& canvas = Core::CanvasBuilder::BuildDefaultCanvas(0);
+  const AcceptWindow* original = Assets::Load<AcceptWindow>("Prefabs/UI/Windows/AcceptWindow");
+  if (!original) throw std::runtime_error(reason);
+  Instantiate(*original, canvas.GetTransform())
+      .Setup({.Title = Title, .Description = reason, .Accept = "Close", .OnAccept = &Application::Quit}, canvas);
+}
+
 Program::~Program() {
   _game.reset();
   Scenes::Clear();
@@ -86,6 +124,7 @@ Program::~Program() {
   _userInterface.reset();
   _input.reset();
   if (Graphics::IsRunning()) Graphics::Stop();
+  StoredSettings::Close();
 }
 
 }  // namespace Wiring

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/input/Input.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/platform/Window.h"
 #include "engine/ui/UserInterface.h"
@@ -20,10 +21,17 @@ public:
   void Run();
 
 private:
+  /// Pictures leave it alone: somebody may be playing meanwhile.
+  void OpenUserFolder();
   void OpenScreen();
+  void Begin();
+  /// In place of the game that could not begin.
+  static void ShowFailure(const std::string& reason);
 
   const Options& _options;
   ProjectContext::ContextMaker _makeContext;
+  std::optional<Engine::FolderLock> _userFolder;
+  std::exception_ptr _refusal;                        // of the user folder
   std::unique_ptr<Engine::GraphicsContext> _context;  // for pictures
   std::unique_ptr<Engine::Window> _window;            // for players
   std::optional<OpenedContent> _content;

@@ -119,6 +119,9 @@ void ProjectContext::RunLoadingQueue() {
     (*_loadingScreen)->SetFill(progress);
     (*_loadingScreen)->SetDebugText(_container.Resolve<Core::DebugInfoService>().DebugInfo());
   });
+  _loadingQueue.WithRefusalCallback([this](std::function<void()> again) {
+    _container.Resolve<Network::BackendMessagesService>().OfferAnotherTry(std::move(again));
+  });
   _loadingQueue.WithCallback([this] {
     _loadingScreen.reset();
     OpenFirstContext();

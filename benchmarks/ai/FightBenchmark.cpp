@@ -103,7 +103,7 @@ void TwoHundredFighters(benchmark::State& state) {
   state.counters["allocations_of_events"] =
       double(std::accumulate(allocations.begin(), allocations.end(), int64_t())) / double(allocations.size()) -
       double(always);
-  state.SetLabel("sum at most 3 ms, minds at most 0.8 ms, no allocations");
+  state.SetLabel("at most 3 sum_ms, 0.8 minds_ms, 0 allocations");
 }
 BENCHMARK(TwoHundredFighters)->Iterations(2000)->Unit(benchmark::kMillisecond);
 

@@ -35,7 +35,7 @@ void SixHundredBuffs(benchmark::State& state) {
   }
   Frame::Run(0.0001);  // the length of the frames that follow: no wound comes due
   MeasureWithoutAllocations(state, [&] { update.OnUpdate.Raise(); });
-  state.SetLabel("at most 0.05 ms, no allocations");
+  state.SetLabel("at most 0.05 ms, 0 allocations");
 }
 BENCHMARK(SixHundredBuffs)->Iterations(5000)->Unit(benchmark::kMillisecond);
 
@@ -96,7 +96,7 @@ void TwentyLongCasts(benchmark::State& state) {
   for (auto _ : state) Frame::Run(0.0001);
   state.counters["ms_more"] = with.Milliseconds - without.Milliseconds;
   state.counters["allocations_more"] = with.Allocations - without.Allocations;
-  state.SetLabel("at most 0.3 ms more, no allocations more");
+  state.SetLabel("at most 0.3 ms_more, 0 allocations_more");
 }
 BENCHMARK(TwentyLongCasts)->Iterations(1)->Unit(benchmark::kMillisecond);
 
@@ -111,7 +111,7 @@ void HitThroughAllProcessors(benchmark::State& state) {
   auto& processors = field.Get<DamageProcessService>();
   Wound wound{.Attacker = "a", .Target = "b", .Damage = 10};
   MeasureWithoutAllocations(state, [&] { processors.PostprocessDamage(processors.PreprocessDamage(wound), wound); });
-  state.SetLabel("at most 1000 ns, no allocations");
+  state.SetLabel("at most 1000 ns, 0 allocations");
 }
 BENCHMARK(HitThroughAllProcessors);
 

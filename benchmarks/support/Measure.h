@@ -27,7 +27,7 @@ void Compare(benchmark::State& state, double limit, TOurs&& ours, TOther&& other
     return static_cast<double>(times[times.size() / 2].count());
   };
   state.counters[fmt::format("times_the_{}", name)] = median(oursTook) / median(otherTook);
-  state.SetLabel(fmt::format("at most {} times the {}", limit, name));
+  state.SetLabel(fmt::format("at most {} times_the_{}", limit, name));
 }
 
 /// Repeats a piece of work that must not allocate once it has run for the first time.
@@ -37,7 +37,7 @@ void MeasureWithoutAllocations(benchmark::State& state, TWork&& work) {
   int64_t before = Allocations();
   for (auto _ : state) work();
   state.counters["allocations"] = double(Allocations() - before) / double(state.iterations());
-  state.SetLabel("no allocations");
+  state.SetLabel("at most 0 allocations");
 }
 
 }  // namespace Engine

@@ -68,11 +68,11 @@ void Opening(benchmark::State& state) {
     bag.Close();
     state.ResumeTiming();
   }
-  state.SetLabel("under 10 ms");
+  state.SetLabel("at most 10 ms");
 }
 BENCHMARK(Opening)->Unit(benchmark::kMillisecond);
 
-/// A frame in which a thing in hand comes over other places.
+/// A frame in which a thing in hand comes over other places, without drawing.
 void Dragging(benchmark::State& state) {
   FullBag bag;
   bag.Open();
@@ -89,7 +89,7 @@ void Dragging(benchmark::State& state) {
   }
   Fingers::Up(Fingers::Source::Screen, 1, place);
   Frame::Run(0.02);
-  state.SetLabel("under 0.5 ms without drawing");
+  state.SetLabel("at most 0.5 ms");
 }
 BENCHMARK(Dragging)->Unit(benchmark::kMillisecond);
 
@@ -126,7 +126,7 @@ void ThingsOnTheGround(benchmark::State& state) {
     state.counters["allocations"] = countFor(100) - empty;
     for (auto _ : state) Frame::Run(0.02);
   }
-  state.SetLabel("no allocations");
+  state.SetLabel("at most 0 allocations");
   Assets::Close();
 }
 BENCHMARK(ThingsOnTheGround)->Unit(benchmark::kMillisecond);

@@ -37,6 +37,7 @@ void ColdStart(benchmark::State& state) {
     note("hub_ms");
     state.SetIterationTime(std::chrono::duration<double>(last - start).count());
   }
+  StoredSettings::Close();
   std::filesystem::remove_all(user);
   state.SetLabel("at most 1000 ms");
 }

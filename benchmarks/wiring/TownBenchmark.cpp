@@ -3,8 +3,10 @@
 #include "Drawing.h"
 #include "engine/assets/Model.h"
 #include "engine/base/Random.h"
+#include "engine/platform/Application.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/platform/Screen.h"
+#include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
@@ -21,8 +23,14 @@ using namespace Engine;
 /// The town, seen by its camera from a place.
 class OpenTown {
 public:
-  OpenTown(Vector3 place, Vector3 turn) {
-    Graphics::Start({1280, 720}, false);
+  enum class Surface { None, Window };
+
+  OpenTown(Vector3 place, Vector3 turn, Surface surface = Surface::None) {
+    if (surface == Surface::Window)
+      Window = std::make_unique<Engine::Window>("Town", Vector2Int(1280, 720));
+    else
+      _context = std::make_unique<GraphicsContext>();
+    Graphics::Start({1280, 720}, surface == Surface::Window);
     Screen::Set({1280, 720}, 96);
     Scenes::Load("Hub");
     while (Scenes::MainName() != "Hub") Frame::Run(0.02);
@@ -46,10 +54,11 @@ public:
   }
 
   Camera* Eye = nullptr;
+  std::unique_ptr<Engine::Window> Window;
 
 private:
   OpenedContent _content;
-  GraphicsContext _context;
+  std::unique_ptr<GraphicsContext> _context;
 };
 
 constexpr Vector3 HerosPlace{4, 6.5f, 3.5f}, HerosTurn{50, 0, 0};
@@ -61,12 +70,24 @@ void Town(benchmark::State& state, Vector3 place, Vector3 turn, std::string_view
 }
 
 /// From above its square, looking over as much of it as one ever sees.
-BENCHMARK_CAPTURE(Town, Wide, {0, 8, -16}, {40, 0, 0}, "under 200 draws and 300,000 triangles")
+BENCHMARK_CAPTURE(Town, Wide, {0, 8, -16}, {40, 0, 0}, "at most 200 draws, 300000 triangles")
     ->Unit(benchmark::kMillisecond);
-/// As the player sees it, who may have no graphics card.
-BENCHMARK_CAPTURE(Town, BehindTheHero, HerosPlace, HerosTurn, "under 33 ms where the processor draws")
+/// As the player sees it, who may have no graphics card: the limit is for a processor that draws.
+BENCHMARK_CAPTURE(Town, BehindTheHero, HerosPlace, HerosTurn, "at most 33 ms")
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime();
+
+/// The same in a window, which also has to show it.
+void TownInAWindow(benchmark::State& state) {
+  Application::SetTargetFrameRate(1000);  // or it waits for the screen
+  OpenTown town(HerosPlace, HerosTurn, OpenTown::Surface::Window);
+  for (auto _ : state) {
+    Graphics::DrawFrame();
+    town.Window->Show();
+  }
+  state.SetLabel("at most 33 ms");
+}
+BENCHMARK(TownInAWindow)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 /// What a new player gets, beside a frame without the chain.
 void ChainOfANewPlayer(benchmark::State& state) {

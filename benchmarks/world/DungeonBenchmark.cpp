@@ -76,7 +76,7 @@ public:
     camera.GetTransform().SetPose(place + Vector3(0, 9, -8), FromEuler({48, 0, 0}));
     Run(0.1f);
     MeasureDrawing(state);
-    state.SetLabel("under 150 draws, and 33 ms where the processor draws");
+    state.SetLabel("at most 33 ms, 150 draws");
     Graphics::Stop();
   }
 

@@ -15,6 +15,12 @@ ContextLoadingQueue& ContextLoadingQueue::WithProgressCallback(std::function<voi
   return *this;
 }
 
+ContextLoadingQueue& ContextLoadingQueue::WithRefusalCallback(
+    std::function<void(std::function<void()> again)> callback) {
+  _refusalCallback = std::move(callback);
+  return *this;
+}
+
 ContextLoadingQueue& ContextLoadingQueue::WithCallback(std::function<void()> callback) {
   _queueComplete.push_back(std::move(callback));
   return *this;
@@ -36,6 +42,9 @@ void ContextLoadingQueue::RunNext() {
   const QueuedTask& task = _tasks[_started++];
   _running = task.Make(_container);
   _running->TaskComplete.Subscribe(_subscriptions, this, &ContextLoadingQueue::OnTaskComplete);
+  _running->TaskRefused.Subscribe(_subscriptions, [this] {
+    if (_refusalCallback) _refusalCallback([this] { _running->Run(); });
+  });
   Say("running task " + task.Name + "...");
   Report(static_cast<float>(_started) / static_cast<float>(_tasks.size()));
   _running->Run();

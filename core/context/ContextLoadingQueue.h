@@ -5,7 +5,7 @@
 
 namespace Core {
 
-/// Runs loading tasks strictly one after another. A task that does not complete stops the queue for good.
+/// Runs loading tasks strictly one after another. A task that does not complete stops the queue.
 class ContextLoadingQueue {
 public:
   /// The container builds the tasks.
@@ -22,6 +22,8 @@ public:
   ContextLoadingQueue& WithLogs(bool enable);
   /// Is told the share of the tasks that have been started.
   ContextLoadingQueue& WithProgressCallback(std::function<void(float)> callback);
+  /// Is called when a task was refused, with what runs it again.
+  ContextLoadingQueue& WithRefusalCallback(std::function<void(std::function<void()> again)> callback);
   /// Is called when all tasks are complete, with those that were given before.
   ContextLoadingQueue& WithCallback(std::function<void()> callback);
 
@@ -43,6 +45,7 @@ private:
   size_t _started = 0;
   std::unique_ptr<LoadingTask> _running;
   std::function<void(float)> _progressCallback;
+  std::function<void(std::function<void()>)> _refusalCallback;
   std::vector<std::function<void()>> _queueComplete;
   bool _withLogs = false;
   Subscriptions _subscriptions;

@@ -10,6 +10,8 @@ public:
   virtual void Run() = 0;
 
   Event<> TaskComplete;
+  /// It can't go on by itself, but may be run again.
+  Event<> TaskRefused;
 
 protected:
   /// Calls after the first do nothing.

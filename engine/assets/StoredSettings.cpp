@@ -1,8 +1,10 @@
 #include "engine/assets/StoredSettings.h"
 
+#include "engine/assets/NewestWorker.h"
 #include "engine/base/JsonRecords.h"
 #include "engine/base/Log.h"
 #include "engine/platform/SafeFile.h"
+#include "engine/tasks/Frame.h"
 
 namespace Engine {
 
@@ -15,53 +17,132 @@ struct StoredValues {
 };
 DESCRIBE(StoredValues)
 
-struct {
-  std::optional<SafeFile> File;
+/// What came of the latest flush, told by the threads.
+class Outcome {
+public:
+  /// Runs a step of theirs. Returns whether it went well.
+  bool Try(const std::function<void()>& step) {
+    try {
+      step();
+      return true;
+    } catch (const std::system_error& failure) {
+      Tell(failure.code().message());
+    } catch (const std::exception& failure) {
+      Tell(failure.what());
+    }
+    return false;
+  }
+  /// Empty when all went well.
+  void Tell(std::string problem) {
+    std::lock_guard lock(_mutex);
+    _problem = std::move(problem);
+  }
+  std::optional<std::string> Take() {
+    std::lock_guard lock(_mutex);
+    return std::exchange(_problem, std::nullopt);
+  }
+
+private:
+  std::mutex _mutex;
+  std::optional<std::string> _problem;
+};
+
+/// The file with its two threads: the first gives each state to the system, which takes no time, and the second waits
+/// for the disk. So a state outlasts the end of the program as soon as it was flushed, however slow the disk is.
+class Writer {
+public:
+  Writer(SafeFile file, Outcome& outcome) : _file(std::move(file)), _outcome(outcome) {}
+
+  void Give(const StoredValues& values) { _writing.Give(values); }
+
+private:
+  SafeFile _file;
+  Outcome& _outcome;
+  NewestWorker<std::string> _securing{[this](const std::string& text) {
+    if (_outcome.Try([&] { _file.Secure(text); })) _outcome.Tell("");
+  }};
+  NewestWorker<StoredValues> _writing{[this](const StoredValues& values) {
+    std::string text = ToJson(values);
+    if (_outcome.Try([&] { _file.Write(text); })) _securing.Give(std::move(text));
+  }};
+};
+
+struct State {
+  void HearOutcome() {
+    std::optional<std::string> problem = LastOutcome.Take();
+    if (!problem) return;
+    bool wasRefused = std::exchange(IsRefused, !problem->empty());
+    if (!IsRefused) return;
+    HasChanged = true;  // so that the next flush tries again
+    if (wasRefused) return;
+    Log::Error("The settings are not stored: {}", *problem);
+    Refused.RaiseGuarded("full disk", *problem);
+  }
+
   StoredValues Values;
   bool HasChanged = false;
-} state;
+  bool IsRefused = false;
+  Event<std::string> Refused;
+  Outcome LastOutcome;
+  std::optional<Writer> Disk;
+  FrameStep Hearing{Phase::Input, "stored settings", [this] { HearOutcome(); }};
+};
+
+State& Current() {
+  static State state;
+  return state;
+}
 
 template <class T>
 void Set(std::map<std::string, T, std::less<>>& values, std::string_view key, T value) {
   auto found = values.find(key);
   if (found != values.end() && found->second == value) return;
   values.insert_or_assign(std::string(key), std::move(value));
-  state.HasChanged = true;
+  Current().HasChanged = true;
 }
 
 }  // namespace
 
 void StoredSettings::Open(const std::filesystem::path& folder) {
-  state.File.emplace(folder / "settings.json");
+  State& state = Current();
+  state.Disk.reset();  // which waits for what it still has to write
+  state.HearOutcome();
   state.Values = {};
-  state.HasChanged = false;
-  state.File->Read([](const std::string& text) { state.Values = FromJson<StoredValues>(text); });
+  state.HasChanged = state.IsRefused = false;
+  SafeFile file(folder / "settings.json");
+  file.Read([&](const std::string& text) { state.Values = FromJson<StoredValues>(text); });
+  state.Disk.emplace(std::move(file), state.LastOutcome);
+}
+
+void StoredSettings::Close() {
+  Flush();
+  Current().Disk.reset();
+  Current().HearOutcome();
 }
 
 int StoredSettings::GetInt(std::string_view key, int otherwise) {
-  auto found = state.Values.Numbers.find(key);
-  return found != state.Values.Numbers.end() ? found->second : otherwise;
+  const auto& numbers = Current().Values.Numbers;
+  auto found = numbers.find(key);
+  return found != numbers.end() ? found->second : otherwise;
 }
 
 std::string StoredSettings::GetText(std::string_view key, std::string_view otherwise) {
-  auto found = state.Values.Texts.find(key);
-  return found != state.Values.Texts.end() ? found->second : std::string(otherwise);
+  const auto& texts = Current().Values.Texts;
+  auto found = texts.find(key);
+  return found != texts.end() ? found->second : std::string(otherwise);
 }
 
-void StoredSettings::SetInt(std::string_view key, int value) { Set(state.Values.Numbers, key, value); }
+void StoredSettings::SetInt(std::string_view key, int value) { Set(Current().Values.Numbers, key, value); }
 
 void StoredSettings::SetText(std::string_view key, std::string value) {
-  Set(state.Values.Texts, key, std::move(value));
+  Set(Current().Values.Texts, key, std::move(value));
 }
 
 void StoredSettings::Flush() {
-  if (!state.File || !state.HasChanged) return;
-  try {
-    state.File->Write(ToJson(state.Values));
-    state.HasChanged = false;
-  } catch (const std::exception& failure) {
-    Log::Error("The settings are not stored: {}", failure.what());
-  }
+  State& state = Current();
+  if (state.Disk && std::exchange(state.HasChanged, false)) state.Disk->Give(state.Values);
 }
+
+Event<std::string>& StoredSettings::Refused() { return Current().Refused; }
 
 }  // namespace Engine

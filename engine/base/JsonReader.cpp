@@ -18,6 +18,18 @@ void At(TPlace&& place, TPiece&& piece) {
   }
 }
 
+/// Runs a piece that knows nothing of JSON; what it finds wrong is an error like all others.
+template <class TPiece>
+void Judge(TPiece&& piece) {
+  try {
+    piece();
+  } catch (const JsonError&) {
+    throw;
+  } catch (const std::exception& error) {
+    throw JsonError(error.what());
+  }
+}
+
 /// One pass over a JSON value along the description of the type it is read into.
 class Reader {
 public:
@@ -71,11 +83,7 @@ void ReadReal(const RealType& type, void* value, Json json) {
 
 void ReadWritten(const WrittenType& type, void* value, Json json) {
   std::string_view text = type.IsNumber ? json.AsDigits() : json.AsText();
-  try {
-    type.Set(value, text);
-  } catch (const std::exception& error) {
-    throw JsonError(error.what());
-  }
+  Judge([&] { type.Set(value, text); });
 }
 
 void Reader::Read(const ValueType& type, void* value, Json json) {
@@ -126,7 +134,7 @@ void Reader::ReadRecord(const RecordType& type, void* record, Json json) {
       At([&] { return field->Name; }, [&] { Read(*field->Type, field->Of(record), member); });
     }
   }
-  if (type.AfterRead) type.AfterRead(record);
+  if (type.AfterRead) Judge([&] { type.AfterRead(record); });
   _nested--;
 }
 

@@ -53,6 +53,7 @@ Request::Request(const std::string& address, std::vector<uint8_t> bytes) : Addre
   set(CURLOPT_POSTFIELDS, Sent.data());
   set(CURLOPT_HTTPHEADER, Headers);
   set(CURLOPT_CONNECTTIMEOUT, 10L);
+  set(CURLOPT_TIMEOUT_MS, static_cast<long>(Http::LongestExchange.count()));
   set(CURLOPT_LOW_SPEED_LIMIT, 1L);
   set(CURLOPT_LOW_SPEED_TIME, 60L);
   set(CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(LargestAnswer));

@@ -1,4 +1,6 @@
 #pragma once
+#include <chrono>
+
 #include "engine/base/Subscriptions.h"
 
 namespace Engine {
@@ -12,6 +14,9 @@ struct HttpAnswer {
 /// Talks to servers. Requests advance a little in each frame, without a thread of their own.
 class Http {
 public:
+  /// From the first byte that is sent to the last one of the answer: somebody may wait behind it.
+  static inline std::chrono::milliseconds LongestExchange = std::chrono::minutes(3);
+
   /// Sends bytes to an address, http or https. The answer comes in a later frame, or never when its owner is gone by
   /// then. A connection may take 10 seconds, a silence of the server 60, an answer 64 MB.
   static void Put(const std::string& address, std::vector<uint8_t> bytes, Subscriptions& owner,

@@ -2,12 +2,16 @@
 
 #include <SDL.h>
 
+#include <csignal>
+
 #include "engine/base/Log.h"
 #include "engine/platform/CallStack.h"
 
 namespace Engine {
 
 namespace {
+
+volatile std::sig_atomic_t wasSignalled = 0;
 
 struct State {
   Application::Facts Facts;
@@ -25,7 +29,9 @@ State& Current() {
 }  // namespace
 
 void Application::Start(Facts facts) {
-  std::filesystem::create_directories(facts.UserFolder);
+  std::error_code problem;
+  std::filesystem::create_directories(facts.UserFolder, problem);
+  if (problem) Log::Warn("{} can't be made: {}", facts.UserFolder.string(), problem.message());
   Current().Facts = std::move(facts);
   Current().IsQuitting = false;
   Log::SetStackSource(&CallStack);
@@ -54,7 +60,14 @@ void Application::SetTargetFrameRate(int framesPerSecond) { Current().TargetFram
 
 void Application::Quit() { Current().IsQuitting = true; }
 
-bool Application::IsQuitting() { return Current().IsQuitting; }
+void Application::QuitOnSignals() {
+  struct sigaction action {};
+  action.sa_handler = [](int) { wasSignalled = 1; };
+  action.sa_flags = static_cast<int>(SA_RESETHAND);
+  for (int signal : {SIGTERM, SIGINT, SIGHUP}) sigaction(signal, &action, nullptr);
+}
+
+bool Application::IsQuitting() { return Current().IsQuitting || wasSignalled; }
 
 void Application::OpenAddress(const std::string& address) {
   if (!address.starts_with("https://") && !address.starts_with("http://"))

@@ -12,7 +12,8 @@ public:
     std::filesystem::path UserFolder;
   };
 
-  /// Said once, at the start. Makes the user folder, below which everything lies that the program writes.
+  /// Said once, at the start. Makes the user folder, below which everything lies that the program writes. Where that
+  /// can't be, the program goes on, and whoever wants to store something hears of it.
   static void Start(Facts facts);
   static const Facts& About();
 
@@ -31,6 +32,9 @@ public:
 
   /// Ends the program after this frame.
   static void Quit();
+  /// Lets the system's wish to end the program, such as Ctrl+C in its terminal, do the same. The second one ends it at
+  /// once.
+  static void QuitOnSignals();
   static bool IsQuitting();
 
   /// Shows a page in the browser or store of the device. Anything but a web address is refused.

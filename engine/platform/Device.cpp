@@ -6,6 +6,7 @@
 #include <fstream>
 #include <random>
 
+#include "engine/base/Log.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/SafeFile.h"
 
@@ -31,9 +32,13 @@ std::string ReadOrMakeId() {
     if (bytes.size() != 36) throw std::runtime_error("not the name of a device");
     id = bytes;
   };
-  if (!file.Read(accept)) {
-    id = MakeId();
+  if (file.Read(accept)) return id;
+  id = MakeId();
+  try {
     file.Write(id);
+    file.Secure(id);
+  } catch (const std::system_error& failure) {  // nor will the settings be stored, which the player hears of
+    Log::Error("The name of this device is not stored: {}", failure.what());
   }
   return id;
 }

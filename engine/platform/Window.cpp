@@ -18,8 +18,6 @@ namespace {
 
 /// Opens the display. Without one the library draws into nothing, which is no use to a player.
 void OpenDisplay() {
-  SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-  SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");  // the mouse is a finger, too,
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // and no finger is a mouse
   if (SDL_Init(SDL_INIT_VIDEO)) Fail("The display does not open");
@@ -73,12 +71,20 @@ Window::Window(const std::string& title, Vector2Int size) : _events(Phase::Input
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  // On X11, GLX shows a picture as it is, and EGL copies it first. But not every driver has OpenGL ES for GLX.
+  if (!Open(title, size, GlxOrEgl::Glx) && !Open(title, size, GlxOrEgl::Egl)) Fail("The window has no OpenGL ES 3");
+  TellSize();
+}
+
+bool Window::Open(const std::string& title, Vector2Int size, GlxOrEgl way) {
+  for (const char* hint : {SDL_HINT_VIDEO_X11_FORCE_EGL, SDL_HINT_OPENGL_ES_DRIVER})
+    SDL_SetHint(hint, way == GlxOrEgl::Egl ? "1" : "0");
   _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-  if (!_window) Fail("The window does not open");
+  if (!_window) return false;
   _context = SDL_GL_CreateContext(_window);
-  if (!_context) Fail("The window has no OpenGL ES 3");
-  TellSize();
+  if (!_context) SDL_DestroyWindow(_window);
+  return _context;
 }
 
 Window::~Window() {

@@ -20,6 +20,8 @@ public:
   void Show();
 
 private:
+  enum class GlxOrEgl { Glx, Egl };
+  bool Open(const std::string& title, Vector2Int size, GlxOrEgl way);
   void ReadEvents();
   void ToggleFullScreen();
   void TellSize();

@@ -60,7 +60,8 @@ void DragNDropController::RegisterDragPostprocessor(IDragPostprocessor& postproc
 
 void DragNDropController::OnDragStarted(const Side& side, const DragStart& start) {
   if (_dragProgress) return Log::Info("drag already in progress!");
-  DragProgress& drag = _dragProgress.emplace();
+  _dragProgress = DragProgress();
+  DragProgress& drag = *_dragProgress;
   drag.Item = start.Item;
   drag.CursorOffset = start.CursorOffset;
   drag.Start = drag.Target = {side.Inventory, side.Owner, start.Position, side.View};

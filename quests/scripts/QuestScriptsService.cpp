@@ -29,7 +29,7 @@ void QuestScriptsService::Run(const Text& questId) {
     Guard(fmt::format("script {} of the quest {}", config->Id, questId), [&] {
       std::unique_ptr<QuestScript> script = _factory.Make(*config, _container);
       if (!script) return;
-      PlayedScript& played = _scripts.emplace_back(questId, objectiveId, std::move(script));
+      PlayedScript& played = _scripts.emplace_back(PlayedScript{questId, objectiveId, std::move(script)});
       played.Script->Run(*config);
     });
   }

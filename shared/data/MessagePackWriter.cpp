@@ -29,6 +29,8 @@ void MessagePackWriter::Integer(int64_t number) {
   return Big(0xd3, uint64_t(number));
 }
 
+void MessagePackWriter::Int32(int32_t number) { Big(0xd2, uint32_t(number)); }
+
 void MessagePackWriter::Float(float number) { Big(0xca, std::bit_cast<uint32_t>(number)); }
 
 void MessagePackWriter::Text(std::string_view text) {

@@ -9,7 +9,7 @@ public:
   void Flag(bool flag) { Byte(flag ? 0xc3 : 0xc2); }
   void Integer(int64_t number);
   /// Always five bytes.
-  void Int32(int32_t number) { Big(0xd2, uint32_t(number)); }
+  void Int32(int32_t number);
   void Float(float number);
   void Text(std::string_view text);
   void Binary(std::span<const uint8_t> bytes);

@@ -15,6 +15,8 @@ public:
 
 private:
   struct Carrier {
+    explicit Carrier(const AuraData& data) : Data(data) {}
+
     const AuraData& Data;
     std::unique_ptr<AuraController> Aura;  // none while it is dead
     Handle<Core::TriggerTracker> Tracker;

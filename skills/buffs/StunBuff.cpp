@@ -14,9 +14,10 @@ const std::string EffectPath = "Prefabs/Effects/Stun";
 void StunBuff::OnAdded(const UnitId&, const UnitId& targetUnitId) {
   constexpr float Height = 1.8f;
   using Units::IUnitController;
-  _lock.emplace(_unitsService, targetUnitId,
-                std::initializer_list{&IUnitController::AttackEnabled, &IUnitController::MovementEnabled,
-                                      &IUnitController::SkillsEnabled});
+  _lock.emplace(
+      _unitsService, targetUnitId,
+      std::initializer_list<Units::ControlLock::Flag>{
+          &IUnitController::AttackEnabled, &IUnitController::MovementEnabled, &IUnitController::SkillsEnabled});
   Transform& unit = _unitsService.GetUnitView(targetUnitId).GetTransform();
   _effect = _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height,
                                                               Quaternion(1, 0, 0, 0), &unit);

@@ -218,7 +218,7 @@ void AddEffectSheets() {
   const std::pair<const char*, std::span<const Shown>> sheets[] = {
       {"Skills", SkillEffects}, {"Buffs", BuffEffects}, {"Auras", AuraEffects}, {"Maw", MawEffects}};
   for (const auto& [name, effects] : sheets)
-    Core::Pictures::Add(fmt::format("Sheets.Effects.{}", name), [effects] { Sheet(effects).Run(); });
+    Core::Pictures::Add(fmt::format("Sheets.Effects.{}", name), [effects = effects] { Sheet(effects).Run(); });
 }
 
 }  // namespace Features::Player::Skills::Views

@@ -19,7 +19,7 @@ void SimpleSkillWidget::SetLook(bool isGrey, float brightness) {
   static const PropertyId grayscale("_Grayscale");
   for (const Handle<Image>& icon : {_activeIcon, _passiveIcon}) {
     icon->OwnMaterial()->SetFloat(grayscale, isGrey ? 1 : 0);
-    icon->Tint = Color(brightness, brightness, brightness, 1);
+    icon->Tint = Color{brightness, brightness, brightness, 1};
   }
 }
 

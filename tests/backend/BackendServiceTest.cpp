@@ -7,6 +7,7 @@
 #include "backend/MailNetworkService.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/JsonRecords.h"
+#include "engine/platform/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Clock.h"
@@ -66,8 +67,11 @@ protected:
     Frame::Settle();
   }
 
-  BackendService& Connect(uint16_t port) {
-    _settings.ServerURL = fmt::format("http://127.0.0.1:{}", port);
+  BackendServiceTest() { Application::Start({"1.0", 1, _user.Path}); }
+
+  BackendService& Connect(uint16_t port) { return Connect(fmt::format("http://127.0.0.1:{}", port)); }
+  BackendService& Connect(std::string server) {
+    _settings.ServerURL = std::move(server);
     auto& worldUpdate = SceneObject::Make("World Update").Add<Features::EngineWrappers::WorldUpdate>();
     return _backend.emplace(worldUpdate, _settings);
   }
@@ -81,9 +85,13 @@ protected:
     ASSERT_TRUE(isSo());
   }
 
+  /// The player leaves the game.
+  void Leave() { _backend.reset(); }
+
   Subscriptions _owner;
 
 private:
+  TemporaryFolder _user;
   NetworkSettings _settings;
   std::optional<BackendService> _backend;
 };
@@ -140,6 +148,24 @@ TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
   EXPECT_EQ(heard, "throwing Success reason maintenance outdated refused Error reason ");
 }
 
+TEST_F(BackendServiceTest, SaysSoWhenNobodyLetsThePlayerIn) {
+  Subscriptions subscriptions;
+  std::string heard;
+  auto listen = [&](BackendService& backend) {
+    backend.Unreachable.Subscribe(subscriptions, [&] { heard += "unreachable "; });
+    backend.Reached.Subscribe(subscriptions, [&] { heard += "reached "; });
+    backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), _owner, [&](auto&, auto, auto&) { heard += "answer"; });
+  };
+  listen(Connect("http://game.example"));  // where anybody could listen
+  RunUntil([&] { return heard == "unreachable unreachable "; });
+
+  heard.clear();
+  int asked = 0;
+  ShortServer server(2, [&](auto) { return asked++ ? Envelope(ResponseCode::Success, {0x91, 0x05}) : LoginPage(); });
+  listen(Connect(server.Port()));
+  RunUntil([&] { return heard == "unreachable reached answer"; });
+}
+
 /// Plays against the server's own rules, which comes and goes meanwhile.
 TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   TemporaryFolder folder;
@@ -159,12 +185,12 @@ TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   MailNetworkService mail(backend);
   SharedContextFactory factory(configs, mail);
   GetProfileResponse login;
-  auto logIn = [&] {
+  auto logIn = [&](BackendService& backend) {
     login.Profile = nullptr;
     backend.SendRequest<GetProfileResponse>(GetProfileRequest{{{UserIdType::DeviceId, "device"}}}, _owner,
                                             [&](const auto& response, auto, auto&) { login = response; });
   };
-  logIn();
+  logIn(backend);
   RunUntil([&] { return bool(login.Profile); });
   backend.SetupSharedContext(factory, login.Profile, login.Id);
   backend.SetupServerTime(Clock::Milliseconds(), {options.Clock()});
@@ -175,10 +201,32 @@ TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
 
   game = std::make_unique<GameServer>(options);
   server = std::make_unique<ShortServer>(2, answer, port);
-  logIn();
+  logIn(backend);
   RunUntil([&] { return bool(login.Profile); });
   EXPECT_EQ(ProfileExtensions::GetFeatureState<ProfileBasicState>(*login.Profile)->Name, "Berta");
   EXPECT_EQ(game->Differences(), 0);
+
+  // The player plays on without a server, and leaves before it is back.
+  RunUntil([&] { return server->IsGone(); });
+  server.reset();
+  for (const char* name : {"Clara", "Dora"}) backend.ProcessSharedOperation(ChangeNicknameOperation{name});
+  Leave();
+  server = std::make_unique<ShortServer>(3, answer);
+  BackendService& next = Connect(server->Port());
+  logIn(next);
+  RunUntil([&] { return bool(login.Profile); });
+  EXPECT_EQ(ProfileExtensions::GetFeatureState<ProfileBasicState>(*login.Profile)->Name, "Dora");
+  EXPECT_EQ(game->Differences(), 0);
+
+  Leave();
+  std::vector<RequestType> received;
+  ShortServer last(1, [&](auto request) {
+    received.push_back(Shared::Deserialize<RequestContainer>(request).RequestType);
+    return answer(request);
+  });
+  logIn(Connect(last.Port()));
+  RunUntil([&] { return bool(login.Profile); });
+  EXPECT_EQ(received, std::vector{RequestType::GetProfileRequest}) << "what the server knows is not sent again";
 }
 
 }  // namespace

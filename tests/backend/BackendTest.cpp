@@ -20,6 +20,7 @@ using Backend::Shared::Data::UserProfile::Features::ProfileBasicState;
 class StoredProfileTest : public testing::Test {
 protected:
   StoredProfileTest() { StoredSettings::Open(_folder.Path); }
+  ~StoredProfileTest() override { StoredSettings::Close(); }
 
   static std::string NameOf(const SharedProfile& profile) {
     return ProfileExtensions::GetFeatureState<ProfileBasicState>(profile)->Name;

@@ -33,6 +33,7 @@ class GraphicsServiceTest : public testing::Test {
 protected:
   GraphicsServiceTest() { StoredSettings::Open(_user.Path); }
   ~GraphicsServiceTest() override {
+    StoredSettings::Close();
     Scenes::Clear();
     ApplyLevel(GraphicsLevel::High);
     Application::SetTargetFrameRate(0);

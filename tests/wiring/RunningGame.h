@@ -47,6 +47,7 @@ protected:
   }
   ~RunningGame() override {
     _game.reset();
+    StoredSettings::Close();
     _userInterface.reset();
     _input.reset();
     if (_graphics) Graphics::Stop();

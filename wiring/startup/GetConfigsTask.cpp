@@ -20,7 +20,10 @@ void GetConfigsTask::Run() {
   _backendService.SendRequest<Response::GetConfigsResponse>(
       Request::GetConfigsRequest(), _subscriptions,
       [this](const auto& response, Response::ResponseCode code, const Text& error) {
-        if (code != Response::ResponseCode::Success) return Log::Error("configs loading failed! error: {}", error);
+        if (code != Response::ResponseCode::Success) {
+          Log::Error("configs loading failed! error: {}", error);
+          return TaskRefused.Raise();
+        }
         Log::Info("configs received!");
         Register(response.Configs);
         OnComplete();

@@ -30,8 +30,10 @@ void GetUserProfileTask::Run() {
   Log::Info("getting profile for device {}", Core::DebugInfoService::MarkOf(Device::Id()));
   _backendService.SendRequest<Response::GetProfileResponse>(
       request, _subscriptions, [this](const auto& response, Response::ResponseCode code, const Text& error) {
-        if (code != Response::ResponseCode::Success || !response.Profile)
-          return Log::Error("login failed! error: {}", error);
+        if (code != Response::ResponseCode::Success || !response.Profile) {
+          Log::Error("login failed! error: {}", error);
+          return TaskRefused.Raise();
+        }
         Enter(response);
         OnComplete();
       });

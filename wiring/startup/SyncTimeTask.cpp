@@ -24,7 +24,10 @@ void SyncTimeTask::Run() {
   _backendService.SendRequest<Response::SyncTimeResponse>(
       Request::SyncTimeRequest(), _subscriptions,
       [=, this](const auto& response, Response::ResponseCode code, const Text& error) {
-        if (code != Response::ResponseCode::Success) return Log::Error("time sync failed! error: {}", error);
+        if (code != Response::ResponseCode::Success) {
+          Log::Error("time sync failed! error: {}", error);
+          return TaskRefused.Raise();
+        }
         // The answer took about half of the time for its way.
         constexpr int64_t TicksPerMillisecond = DateTime::TicksPerSecond / 1000;
         uint32_t now = Clock::Milliseconds();

@@ -39,7 +39,7 @@ void ReadRecordsFromJson(benchmark::State& state) {
     parse += Clock::now() - middle;
   }
   state.counters["times_the_parse"] = double(records.count()) / double(parse.count());
-  state.SetLabel("at most 3 times the parse");
+  state.SetLabel("at most 3 times_the_parse");
 }
 BENCHMARK(ReadRecordsFromJson)->Unit(benchmark::kMillisecond);
 

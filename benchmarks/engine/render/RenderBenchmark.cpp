@@ -52,7 +52,8 @@ void Particles(benchmark::State& state) {
 }
 BENCHMARK(Particles)->Unit(benchmark::kMicrosecond);
 
-/// 60 heroes on one picture of 1280 by 720 points: one draw for all of them, whatever the machine.
+/// 60 heroes on one picture of 1280 by 720 points: one draw for all of them, whatever the machine. The time is for eight
+/// idle cores that draw.
 void SixtyFigures(benchmark::State& state) {
   Assets::Open({"build/assets", "assets"});
   GraphicsContext context;
@@ -72,12 +73,12 @@ void SixtyFigures(benchmark::State& state) {
   auto& camera = SceneObject::Make("Camera").Add<Camera>();
   camera.GetTransform().SetPose({0, 6, -7}, FromEuler({35, 0, 0}));
   MeasureDrawing(state);
-  state.SetLabel("one draw; 8 ms on eight idle cores");
+  state.SetLabel("at most 8 ms, 1 draws");
   Scenes::Clear();
   Graphics::Stop();
   Assets::Close();
 }
-BENCHMARK(SixtyFigures)->Unit(benchmark::kMillisecond);
+BENCHMARK(SixtyFigures)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
 }  // namespace Engine

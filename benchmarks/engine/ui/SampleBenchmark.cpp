@@ -63,7 +63,7 @@ void SampleScene(benchmark::State& state) {
     Scenes::Load("Sample");
     for (int i = 0; i < 150; i++) Frame::Run(0.02);
     MeasureDrawing(state);
-    state.SetLabel("under 200 draws and 300,000 triangles");
+    state.SetLabel("at most 200 draws, 300000 triangles");
     Scenes::Clear();
   }
   Graphics::Stop();

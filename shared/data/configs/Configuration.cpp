@@ -27,7 +27,27 @@
 
 namespace Network::Shared::Configs {
 
-Configuration Configuration::Read(std::string_view document) { return FromJson<Configuration>(document); }
+namespace {
+
+/// What a document calls itself, also when the rest of it can't be read.
+std::string_view NameOf(std::string_view document) {
+  constexpr std::string_view Mark = "\"$type\"";
+  size_t mark = document.find(Mark);
+  size_t start = mark == document.npos ? mark : document.find('"', mark + Mark.size());
+  if (start == document.npos) return "a document without a name";
+  std::string_view name = document.substr(start + 1, document.find('"', start + 1) - start - 1);
+  return name.substr(name.rfind('.') + 1);
+}
+
+}  // namespace
+
+Configuration Configuration::Read(std::string_view document) {
+  try {
+    return FromJson<Configuration>(document);
+  } catch (const JsonError& error) {
+    throw error.Inside(NameOf(document));
+  }
+}
 
 const void* Configuration::Get(const std::type_info*& kind) const {
   kind = _type;

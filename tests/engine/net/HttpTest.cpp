@@ -15,7 +15,10 @@ namespace {
 /// Answers one request after the other as told, and keeps what it was sent.
 class Server {
 public:
-  explicit Server(std::vector<std::string> answers) : _answers(std::move(answers)) {
+  enum class Pace { Normal, Dripping };  // a byte now and then, until the client has had enough
+
+  explicit Server(std::vector<std::string> answers, Pace pace = Pace::Normal)
+      : _answers(std::move(answers)), _pace(pace) {
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
@@ -50,6 +53,8 @@ private:
         if (count <= 0) break;
         sent += static_cast<size_t>(count);
       }
+      while (_pace == Pace::Dripping && send(connection, "x", 1, MSG_NOSIGNAL) == 1)
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
       close(connection);
     }
   }
@@ -62,6 +67,7 @@ private:
   }
 
   std::vector<std::string> _answers;
+  Pace _pace;
   int _socket = socket(AF_INET, SOCK_STREAM, 0);
   std::thread _thread;
 };
@@ -98,6 +104,13 @@ TEST(HttpTest, WhatIsNoWholeSuccessIsAnError) {
     EXPECT_NE(Send(server.Address, {1}).Error.find(reason), std::string::npos) << reason;
   EXPECT_NE(Send("http://127.0.0.1:1/", {1}).Error, "");
   EXPECT_NE(Send("file:///etc/passwd", {1}).Error, "");
+}
+
+TEST(HttpTest, AnAnswerMayNotDripForEver) {
+  auto longest = std::exchange(Http::LongestExchange, std::chrono::milliseconds(200));
+  Server server({"HTTP/1.1 200 OK\r\nContent-Length: 1000\r\n\r\n"}, Server::Pace::Dripping);
+  EXPECT_NE(Send(server.Address, {1}).Error.find("timed out"), std::string::npos);
+  Http::LongestExchange = longest;
 }
 
 TEST(HttpTest, AnAnswerFindsNobodyWhoIsGone) {

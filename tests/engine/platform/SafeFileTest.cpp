@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/platform/FolderLock.h"
 #include "TemporaryFolder.h"
 
 namespace Engine {
@@ -13,6 +14,37 @@ TEST(SafeFileTest, WhatCannotBeReadIsNotTakenForBroken) {
   std::filesystem::create_directory(folder.Path / "save");  // which nobody can read, not even the system's own user
   EXPECT_THROW(file.Read([](const std::string&) {}), std::runtime_error);
   EXPECT_TRUE(std::filesystem::exists(folder.Path / "save"));
+}
+
+TEST(SafeFileTest, NoSingleWrongBitIsBelieved) {
+  TemporaryFolder folder;
+  SafeFile file(folder.Path / "save");
+  const std::string content = R"({"Numbers":{"Music":1}})";
+  file.Write(content);
+  file.Secure(content);
+  std::string whole;
+  std::getline(std::ifstream(folder.Path / "save", std::ios::binary), whole, '\0');
+  ASSERT_GT(whole.size(), content.size());
+  for (size_t bit = 0; bit < whole.size() * 8; bit++) {
+    std::string damaged = whole;
+    damaged[bit / 8] = static_cast<char>(damaged[bit / 8] ^ 1 << bit % 8);
+    folder.Write("save", damaged);
+    std::string read;
+    EXPECT_TRUE(file.Read([&](const std::string& bytes) {
+      if (!bytes.starts_with('{')) throw std::runtime_error("not what is written here");
+      read = bytes;
+    }));
+    ASSERT_EQ(read, content) << bit;
+  }
+}
+
+TEST(FolderLockTest, LetsOneProgramInAtATime) {
+  TemporaryFolder folder;
+  {
+    FolderLock first(folder.Path);
+    EXPECT_THROW(FolderLock second(folder.Path), std::runtime_error);
+  }
+  EXPECT_NO_THROW(FolderLock next(folder.Path));
 }
 
 }  // namespace

@@ -32,13 +32,22 @@ TEST(Configuration, ReadsADocumentOfTheKindThatItNames) {
   EXPECT_EQ(units->Data[1].Power, 0);
 }
 
-TEST(Configuration, RefusesWhatIsNoDocument) {
-  for (const char* text : {
-           R"({"$type": "Network.Shared.Configs.Units.UnitData"})",  // a part of one
-           R"({"$type": "Network.Shared.Configs.Units.NoConfig"})", R"({"Data": []})",
-           R"({"$type": "Network.Shared.Configs.BattlePass.BattlePassConfig", "Seasons": [{}]})",  // endless
-       })
-    EXPECT_THROW(Configuration::Read(text), std::exception) << text;
+TEST(Configuration, SaysWhatIsWrongInWhichDocument) {
+  const std::pair<const char*, const char*> documents[] = {
+      {R"({"$type": "Network.Shared.Configs.Units.UnitData"})", "UnitData"},  // a part of one
+      {R"({"$type": "Network.Shared.Configs.Units.NoConfig"})", "NoConfig"},
+      {R"({"Data": []})", "a document without a name"},
+      {R"({"$type": "Network.Shared.Configs.Units.UnitsConfig", "Data": [{}, {"Power": "much"}]})",
+       "UnitsConfig.Data[1].Power"},
+      {R"({"$type": "Network.Shared.Configs.Units.UnitsConfig", "Data": [)", "UnitsConfig"},
+      {R"({"$type": "Network.Shared.Configs.BattlePass.BattlePassConfig", "Seasons": []})", "BattlePassConfig"},
+  };
+  for (auto& [text, place] : documents) try {
+      Configuration::Read(text);
+      ADD_FAILURE() << text;
+    } catch (const JsonError& error) {
+      EXPECT_EQ(std::string(error.what()).substr(0, std::string_view(place).size()), place) << error.what();
+    }
 }
 
 TEST(Configuration, KindsWithFieldsOfTheirOwnStandInForTheirBase) {

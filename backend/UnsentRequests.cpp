@@ -1,0 +1,59 @@
+#include "backend/UnsentRequests.h"
+
+#include <fstream>
+
+#include "engine/base/Log.h"
+#include "shared/data/Base64.h"
+#include "shared/data/ProfileExtensions.h"
+
+namespace Network {
+
+using Backend::Shared::Data::UserProfile::ProfileExtensions;
+
+UnsentRequests::UnsentRequests(std::filesystem::path file) : _file(std::move(file)) { Read(); }
+
+void UnsentRequests::Read() {
+  std::ifstream in(_file);
+  std::string line;
+  while (std::getline(in, line)) try {
+      std::istringstream words(line);
+      int64_t number = 0;
+      int32_t hash = 0;
+      std::string text;
+      if (!(words >> number)) continue;
+      _last = std::max(_last, number);
+      if (!(words >> hash >> text)) {
+        std::erase_if(_left, [&](const Request& request) { return request.Number <= number; });
+        continue;
+      }
+      std::vector<uint8_t> bytes = Shared::FromBase64(text);
+      if (ProfileExtensions::GetSerializedProfileHash(bytes) != hash) throw std::runtime_error("it is damaged");
+      _left.push_back({number, Bytes(bytes.begin(), bytes.end())});
+    } catch (const std::exception& failure) {
+      Log::Error("A request of the last time is lost: {}", failure.what());
+    }
+}
+
+int64_t UnsentRequests::Add(const Bytes& envelope) {
+  _last++;
+  // The line break in front ends a line that was cut off with the program.
+  Write(fmt::format("\n{} {} {}\n", _last, ProfileExtensions::GetSerializedProfileHash(envelope),
+                    Shared::ToBase64(envelope)),
+        std::ios::app);
+  return _last;
+}
+
+void UnsentRequests::Confirm(int64_t number) {
+  if (number == _last)
+    Write("", std::ios::trunc);
+  else
+    Write(fmt::format("\n{}\n", number), std::ios::app);
+}
+
+void UnsentRequests::Write(const std::string& line, std::ios::openmode mode) {
+  std::ofstream out(_file, mode);
+  out << line << std::flush;
+  if (!out) Log::WarnOnce("unsent requests", "{} can't be written", _file.string());
+}
+
+}  // namespace Network
