@@ -54,7 +54,7 @@ const std::set<std::string> ScenesWithQuests = {"Hub", "Dungeon"};
 void MakeEachQuestScript(Core::Container& container) {
   if (!ScenesWithQuests.contains(Scenes::MainName())) return;
   for (auto [kind, make] : container.Resolve<Features::Quests::QuestScriptsFactory>().Makers)
-    Try(FullName(kind), [&] { make(container); });
+    Try(FullName(kind), [&, make = make] { make(container); });
 }
 
 /// What the game makes by the names and kinds in its documents, long after a scene has opened. Each row makes every

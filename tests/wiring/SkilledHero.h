@@ -8,6 +8,7 @@ namespace Wiring {
 
 using namespace Backend::Shared::Operations;
 using namespace Features::Player::Skills;
+namespace Model = Features::Player::Skills::Model;
 using Units::RuntimeStatId;
 using Units::StatId;
 

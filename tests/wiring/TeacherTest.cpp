@@ -12,6 +12,7 @@ namespace {
 
 using namespace Backend::Shared::Operations;
 using namespace Features::Player::Skills;
+namespace Model = Features::Player::Skills::Model;
 
 /// The hero and his teacher by the tower.
 class TeacherTest : public PlayedGame {
