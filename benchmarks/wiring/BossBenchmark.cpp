@@ -52,8 +52,8 @@ void CrowdedHall(benchmark::State& state) {
 
   state.counters["enemies"] = double(units.Units().size() - 1);
   for (auto _ : state) run();
-  state.SetLabel("at most 60 enemies, under 4 ms");
-  Engine::StoredSettings::Close();
+  state.SetLabel("at most 4 ms, 60 enemies");
+  StoredSettings::Close();
   std::filesystem::remove_all(user);
 }
 BENCHMARK(CrowdedHall)->Iterations(500)->Unit(benchmark::kMillisecond);

@@ -52,8 +52,8 @@ void Particles(benchmark::State& state) {
 }
 BENCHMARK(Particles)->Unit(benchmark::kMicrosecond);
 
-/// 60 heroes on one picture of 1280 by 720 points: one draw for all of them, whatever the machine. The time is for eight
-/// idle cores that draw.
+/// 60 heroes on one picture of 1280 by 720 points: one draw for all of them, whatever the machine. The time is for
+/// eight idle cores that draw.
 void SixtyFigures(benchmark::State& state) {
   Assets::Open({"build/assets", "assets"});
   GraphicsContext context;
