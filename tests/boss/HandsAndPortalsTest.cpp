@@ -115,9 +115,12 @@ TEST_F(HandsAndPortalsTest, WhoeverIsCaughtStandsStillAndWalksAgain) {
   TakePicture("hands-2-hold");
   EXPECT_LT(glm::distance(hands->GetTransform().Position(), place), 0.3f);
   Run(0.8f);
+  TakePicture("hands-3-sink");
   EXPECT_EQ(MoveSpeed("Hero"), speed);
   EXPECT_GT(glm::distance(PlaceOf("Hero"), place), 1);
   Release();
+  Run(1);
+  TakePicture("hands-4-gone");
   EXPECT_TRUE(RunUntil([&] { return !hands; }, 4));
   EXPECT_TRUE(others) << "they crawl on";
   EXPECT_TRUE(RunUntil([&] { return !others; }, 10)) << "but not for ever";

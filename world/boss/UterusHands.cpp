@@ -16,6 +16,7 @@ void UterusHands::Hold(Transform& target, float seconds) {
 
 Task<> UterusHands::PlayDestroyAnimation() {
   constexpr float Seconds = 3, SinkingSpeed = 6;
+  _earth->Stop();
   Handle self = this;
   for (float time = 0; time < Seconds; time += Clock::Delta()) {
     co_await NextFrame();

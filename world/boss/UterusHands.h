@@ -16,12 +16,13 @@ public:
   /// Lets go and sinks into the ground; three seconds later nothing is left to see. Ends with the object.
   Task<> PlayDestroyAnimation();
 
-  RECORD(_hands, _triggerTracker, _holdRing)
+  RECORD(_hands, _triggerTracker, _holdRing, _earth)
 
 private:
   std::vector<Handle<BossHand>> _hands;
   Handle<Core::TriggerTracker> _triggerTracker;
   Handle<ParticleSystem> _holdRing;  // closes on the ground while somebody is held
+  Handle<ParticleSystem> _earth;     // thrown up until they sink
 };
 
 }  // namespace Features::Bosses
