@@ -58,13 +58,11 @@ public:
 private:
   SafeFile _file;
   Outcome& _outcome;
-  NewestWorker<std::string> _securing{[this](const std::string& text) {
-    if (_outcome.Try([&] { _file.Secure(text); })) _outcome.Tell("");
+  NewestWorker<std::string> _securing{[this](const std::string& written) {
+    if (_outcome.Try([&] { _file.Secure(written); })) _outcome.Tell("");
   }};
-  NewestWorker<StoredValues> _writing{[this](const StoredValues& values) {
-    std::string text = ToJson(values);
-    if (_outcome.Try([&] { _file.Write(text); })) _securing.Give(std::move(text));
-  }};
+  NewestWorker<StoredValues> _writing{
+      [this](const StoredValues& values) { _outcome.Try([&] { _securing.Give(_file.Write(ToJson(values))); }); }};
 };
 
 struct State {

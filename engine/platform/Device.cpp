@@ -35,8 +35,7 @@ std::string ReadOrMakeId() {
   if (file.Read(accept)) return id;
   id = MakeId();
   try {
-    file.Write(id);
-    file.Secure(id);
+    file.Secure(file.Write(id));
   } catch (const std::system_error& failure) {  // nor will the settings be stored, which the player hears of
     Log::Error("The name of this device is not stored: {}", failure.what());
   }

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <sstream>
 #include <system_error>
 
 #include "engine/base/Log.h"
@@ -44,23 +45,40 @@ private:
 
 std::filesystem::path WithEnding(std::filesystem::path path, const std::string& ending) { return path += ending; }
 
-/// The first line: two contents that differ in one byte never have the same.
-std::string ChecksumOf(std::string_view bytes) {
+/// One content with its head, a line of checksum, number and length.
+struct Copy {
+  std::filesystem::path File;
+  int64_t Number = std::numeric_limits<int64_t>::max();
+  std::string Bytes = {};
+};
+
+/// Two texts that differ in one byte never have the same.
+uint64_t ChecksumOf(std::string_view bytes) {
   uint64_t sum = 14695981039346656037u;
   for (char byte : bytes) sum = (sum ^ static_cast<uint8_t>(byte)) * 1099511628211u;
-  return fmt::format("#{:016x}\n", sum);
+  return sum;
 }
 
-/// Puts a new file in the place of the old one, which is whole until then.
-void Replace(const std::filesystem::path& path, std::string_view bytes, bool waitsForDisk) {
-  std::filesystem::path fresh = WithEnding(path, ".new");
-  {
-    Descriptor file(fresh, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC);
-    file.Write(ChecksumOf(bytes));
-    file.Write(bytes);
-    if (waitsForDisk) file.Sync();
+std::string Seal(int64_t number, std::string_view bytes) {
+  std::string text = fmt::format("{} {}\n{}", number, bytes.size(), bytes);
+  return fmt::format("#{:016x} {}", ChecksumOf(text), text);
+}
+
+/// Fails when the text is damaged. What stands behind its end is the rest of a longer one.
+Copy Unseal(std::filesystem::path file, std::string text) {
+  Copy copy{std::move(file)};
+  if (!text.starts_with('#')) {
+    copy.Bytes = std::move(text);
+    return copy;
   }
-  std::filesystem::rename(fresh, path);
+  size_t length = 0, start = text.find('\n') + 1;
+  std::istringstream head(text.substr(0, start));
+  std::string checksum;
+  if (!(head >> checksum >> copy.Number >> length) || start == 0 || length > text.size() - start)
+    throw std::runtime_error("it is damaged");
+  copy.Bytes = text.substr(start, length);
+  if (text.substr(0, start + length) != Seal(copy.Number, copy.Bytes)) throw std::runtime_error("it is damaged");
+  return copy;
 }
 
 std::string ReadAll(const std::filesystem::path& path) {
@@ -69,48 +87,57 @@ std::string ReadAll(const std::filesystem::path& path) {
   return {std::istreambuf_iterator<char>(in), {}};
 }
 
-/// Takes the checksum off again.
-std::string Checked(std::string bytes) {
-  if (!bytes.starts_with('#')) return bytes;
-  size_t size = std::min(bytes.find('\n'), bytes.size() - 1) + 1;
-  std::string checksum = bytes.substr(0, size);
-  bytes.erase(0, size);
-  if (checksum != ChecksumOf(bytes)) throw std::runtime_error("it is damaged");
-  return bytes;
-}
-
-void SetAside(const std::filesystem::path& file, const char* reason) {
-  std::filesystem::path aside;
-  for (int i = 1; aside.empty() || std::filesystem::exists(aside); i++)
-    aside = WithEnding(file, ".broken" + std::to_string(i));
-  std::filesystem::rename(file, aside);
-  Log::Error("{} cannot be read and is set aside as {}: {}", file.string(), aside.filename().string(), reason);
+/// Runs a step of the reading. When it fails, the file is set aside.
+bool Try(const std::filesystem::path& file, const std::function<void()>& step) {
+  try {
+    step();
+    return true;
+  } catch (const std::exception& failure) {
+    std::filesystem::path aside;
+    for (int i = 1; aside.empty() || std::filesystem::exists(aside); i++)
+      aside = WithEnding(file, ".broken" + std::to_string(i));
+    std::filesystem::rename(file, aside);
+    Log::Error("{} cannot be read and is set aside as {}: {}", file.string(), aside.filename().string(),
+               failure.what());
+    return false;
+  }
 }
 
 }  // namespace
 
-std::filesystem::path SafeFile::Spare() const { return WithEnding(_path, ".spare"); }
+std::filesystem::path SafeFile::Spare(int64_t number) const {
+  return WithEnding(_path, number % 2 ? ".spare1" : ".spare2");
+}
 
-void SafeFile::Write(std::string_view bytes) const { Replace(_path, bytes, false); }
+std::string SafeFile::Write(std::string_view bytes) {
+  std::string sealed = Seal(_number + 1, bytes);
+  Descriptor(Spare(_number + 1), O_WRONLY | O_CREAT | O_CLOEXEC).Write(sealed);
+  _number++;
+  return sealed;
+}
 
-void SafeFile::Secure(std::string_view bytes) const {
-  Replace(Spare(), bytes, true);
-  Descriptor(_path, O_RDONLY | O_CLOEXEC).Sync();
+void SafeFile::Secure(std::string_view written) const {
+  std::filesystem::path fresh = WithEnding(_path, ".new");
+  {
+    Descriptor file(fresh, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC);
+    file.Write(written);
+    file.Sync();
+  }
+  std::filesystem::rename(fresh, _path);
   Descriptor(_path.parent_path(), O_RDONLY | O_DIRECTORY | O_CLOEXEC).Sync();
 }
 
-bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept) const {
-  for (const auto& file : {_path, Spare()}) {
+bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept) {
+  std::vector<Copy> copies;
+  for (const auto& file : {_path, Spare(1), Spare(2)}) {
     if (!std::filesystem::exists(file)) continue;
-    std::string bytes = ReadAll(file);
-    try {
-      accept(Checked(std::move(bytes)));
-      return true;
-    } catch (const std::exception& failure) {
-      SetAside(file, failure.what());
-    }
+    std::string text = ReadAll(file);
+    Try(file, [&] { copies.push_back(Unseal(file, std::move(text))); });
   }
-  return false;
+  for (const Copy& copy : copies)
+    if (copy.Number != Copy().Number) _number = std::max(_number, copy.Number);
+  std::ranges::stable_sort(copies, std::greater(), &Copy::Number);
+  return std::ranges::any_of(copies, [&](const Copy& copy) { return Try(copy.File, [&] { accept(copy.Bytes); }); });
 }
 
 }  // namespace Engine

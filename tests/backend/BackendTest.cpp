@@ -1,12 +1,20 @@
 #include <gtest/gtest.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+
+#include <atomic>
+#include <csignal>
+#include <thread>
 
 #include "backend/MailNetworkService.h"
 #include "backend/NetworkSettings.h"
 #include "backend/OfflineBackendService.h"
 #include "backend/StoredProfile.h"
 #include "engine/assets/StoredSettings.h"
+#include "engine/base/JsonRecords.h"
 #include "engine/tasks/Clock.h"
 #include "shared/data/ProfileExtensions.h"
+#include "shared/rules/hero/PlayerAccountService.h"
 #include "TemporaryFolder.h"
 
 namespace Network {
@@ -31,7 +39,6 @@ protected:
     StoredProfile::Save(profile);
   }
 
-private:
   TemporaryFolder _folder;
 };
 
@@ -52,6 +59,47 @@ TEST_F(StoredProfileTest, ANewPlayerBeginsWithEveryFeature) {
   EXPECT_EQ(profile->RegistrationTicks, 9);
   EXPECT_EQ(profile->FeatureStates.size(), 17u);
   EXPECT_EQ(NameOf(*profile), "Player");
+}
+
+/// Plays without a server, an operation in each frame, and tells which one a whole frame has passed since.
+[[noreturn]] void PlayUntilKilled(const std::filesystem::path& folder, std::atomic<int>& finished) {
+  StoredSettings::Open(folder);
+  OfflineBackendService backend;
+  MailNetworkService mail(backend);
+  std::ifstream file("tests/shared/rules/TestConfigs.json");
+  std::string text(std::istreambuf_iterator<char>(file), {});
+  SharedContextFactory factory(FromJson<std::vector<Shared::Configs::Configuration>>(text), mail);
+  backend.SetupServerTime(Clock::Milliseconds(), {7});
+  backend.SetupSharedContext(factory, StoredProfile::LoadOrCreate({7}), "player");
+  for (int i = finished + 1;; i++) {
+    backend.ProcessSharedOperation(Backend::Shared::Operations::ChangeNicknameOperation{std::to_string(i)});
+    Frame::Run(0.016);
+    std::this_thread::sleep_for(std::chrono::milliseconds(16));
+    finished = i;
+  }
+}
+
+/// As many times as KILLS in the environment says, for a long run by hand.
+TEST_F(StoredProfileTest, AGameThatIsKilledLosesNoMoreThanAFrame) {
+  const char* kills = std::getenv("KILLS");
+  StoredSettings::Close();  // its threads stay behind when a process divides
+  auto* finished = static_cast<std::atomic<int>*>(
+      mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  for (int i = 0; i < (kills ? std::atoi(kills) : 10); i++) {
+    int before = *finished;
+    pid_t game = fork();
+    if (game == 0) PlayUntilKilled(_folder.Path, *finished);
+    while (*finished == before) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    std::this_thread::sleep_for(std::chrono::microseconds(Random::Range(0, 100'000)));
+    kill(game, SIGKILL);
+    waitpid(game, nullptr, 0);
+    StoredSettings::Open(_folder.Path);
+    int stored = std::stoi(NameOf(*StoredProfile::LoadOrCreate({9})));
+    StoredSettings::Close();
+    ASSERT_GE(stored, *finished) << "at kill " << i;
+    *finished = stored;
+  }
+  munmap(finished, sizeof(std::atomic<int>));
 }
 
 TEST(OfflineBackendServiceTest, TheClockRunsOnWhenTheCounterWraps) {

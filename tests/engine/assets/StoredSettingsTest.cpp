@@ -53,13 +53,14 @@ TEST_F(StoredSettingsTest, SurviveAnEndAtAnyMomentOfAFlush) {
     _folder.Write("settings.json", whole.substr(0, size));
     EXPECT_EQ(StoredRound(), 2) << size;
   }
-  std::filesystem::remove(_folder.Path / "settings.json");
-  EXPECT_EQ(StoredRound(), 2);
+  _folder.Write("settings.json", R"({"Numbers":{"Music":5},"Texts":{"Profile":"f"}})");  // by hand
+  EXPECT_EQ(StoredRound(), 5);
 
   _folder.Write("settings.json", "{");
-  _folder.Write("settings.json.spare", "no settings");
+  _folder.Write("settings.json.spare1", "no settings");
+  _folder.Write("settings.json.spare2", "");
   EXPECT_EQ(StoredRound(), -1);
-  EXPECT_EQ(ReadFile("settings.json.spare.broken1"), "no settings") << "nothing is thrown away";
+  EXPECT_EQ(ReadFile("settings.json.spare1.broken1"), "no settings") << "nothing is thrown away";
 }
 
 TEST_F(StoredSettingsTest, AFullDiskLeavesWhatWasStoredIsToldOnceAndTriedAgain) {

@@ -17,8 +17,9 @@ TEST(DeviceTest, KeepsItsIdInTheUserFolderThatTheStartMakes) {
   Application::Start({"1.0", 1, folder});
   std::string id = Device::Id();
   EXPECT_EQ(id.size(), 36u);
-  std::string checksum, stored;
-  std::ifstream(folder / "device") >> checksum >> stored;
+  std::ifstream file(folder / "device");
+  std::string head, stored;
+  std::getline(std::getline(file, head), stored);
   EXPECT_EQ(stored, id);
   std::filesystem::remove_all(folder.parent_path());
 }

@@ -20,8 +20,9 @@ TEST(SafeFileTest, NoSingleWrongBitIsBelieved) {
   TemporaryFolder folder;
   SafeFile file(folder.Path / "save");
   const std::string content = R"({"Numbers":{"Music":1}})";
-  file.Write(content);
-  file.Secure(content);
+  file.Write("a longer one, which is older than what is written over it");
+  file.Write("older");
+  file.Secure(file.Write(content));
   std::string whole;
   std::getline(std::ifstream(folder.Path / "save", std::ios::binary), whole, '\0');
   ASSERT_GT(whole.size(), content.size());
