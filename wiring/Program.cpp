@@ -118,6 +118,7 @@ void Program::ShowFailure(const std::string& reason) {
 }
 
 Program::~Program() {
+  Application::SetFocus(false);  // who closes the game turns to something else
   _game.reset();
   Scenes::Clear();
   Frame::Settle();

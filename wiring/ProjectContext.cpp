@@ -1,5 +1,8 @@
 #include "wiring/ProjectContext.h"
 
+#include "analytics/AnalyticsService.h"
+#include "analytics/EveningStory.h"
+#include "analytics/FpsAnalytics.h"
 #include "backend/BackendMessagesService.h"
 #include "backend/BackendService.h"
 #include "backend/MailNetworkService.h"
@@ -75,7 +78,9 @@ void ProjectContext::RegisterServices() {
   SceneObject& world = SceneObject::Make("World Update");
   world.MakePersistent();
 
-  _container.RegisterInstance<Core::IAnalyticsService>(_analyticsService);
+  _container.Register<Features::Analytics::EveningStory, Features::Analytics::IAnalyticsSdk>();
+  _container.Register<Features::Analytics::AnalyticsSdkService>();
+  _container.Register<Features::Analytics::AnalyticsService, Core::IAnalyticsService>();
   _container.RegisterInstance(Core::User());
   _container.Register<Core::DebugInfoService>();
   _container.RegisterInstance<Core::IContextSwitcher>(*this);
@@ -91,6 +96,8 @@ void ProjectContext::RegisterServices() {
   _container.Register<Features::Timers::TimersService>();
   _container.RegisterInstance(Features::Camera::GameCameraStub()).As<Features::Camera::IGameCamera>();
   _container.Register<Features::UIBuilder::UIBuilderService>();
+  _container.Register<Features::Analytics::FpsAnalytics>();
+  _container.Resolve<Features::Analytics::FpsAnalytics>();
   _container.Register<Features::Debug::LogConsole>();
   if (StoredSettings::GetInt(UserTypeKey) == GetProfileResponse::Tester)
     _container.Resolve<Features::Debug::LogConsole>();  // a tester also wants to read of the start
@@ -152,7 +159,7 @@ void ProjectContext::SwitchContext(ContextType type, Core::ContextParameters con
   OnBeforeContextSwitch.Raise();
   _opening.Stop();
   LeaveContext();
-  _analyticsService.SendSceneLoadingStartedEvent(EnumName(type));
+  _container.Resolve<Core::IAnalyticsService>().SendSceneLoadingStartedEvent(EnumName(type));
   _currentContext = _makeContext(type, _container, std::move(contextParameters));
   _opening = _tasks.Run(OpenContext(type));
 }
@@ -214,7 +221,7 @@ void ProjectContext::OnContextFailed(ContextType type, const std::string& failur
 void ProjectContext::OnContextLoaded(ContextType type) {
   _contextSwitchCamera->SetEnabled(false);
   StoredSettings::SetInt(UserTypeKey, _container.Resolve<Core::User>().Type);
-  _analyticsService.SendSceneLoadingCompletedEvent(EnumName(type));
+  _container.Resolve<Core::IAnalyticsService>().SendSceneLoadingCompletedEvent(EnumName(type));
 }
 
 }  // namespace Wiring

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/analytics/AnalyticsServiceStub.h"
 #include "core/context/Context.h"
 #include "core/context/ContextLoadingQueue.h"
 #include "core/context/IContextSwitcher.h"
@@ -42,7 +41,6 @@ private:
   void OnContextFailed(Core::ContextType type, const std::string& failure);
 
   ContextMaker _makeContext;
-  Core::AnalyticsServiceStub _analyticsService;
   Core::Container _container;
   Core::ContextLoadingQueue _loadingQueue;
   std::optional<Core::LoadingScreen> _loadingScreen;    // of the start-up

@@ -33,6 +33,7 @@ void Application::Start(Facts facts) {
   std::filesystem::create_directories(facts.UserFolder, problem);
   if (problem) Log::Warn("{} can't be made: {}", facts.UserFolder.string(), problem.message());
   Current().Facts = std::move(facts);
+  Current().HasFocus = true;
   Current().IsQuitting = false;
   Log::SetStackSource(&CallStack);
 }

@@ -6,6 +6,10 @@
 #include "ai/minds/OneActionUnitBehaviourBuilder.h"
 #include "ai/minds/SimpleEnemyUnitBehaviourBuilder.h"
 #include "ai/minds/TrainingUnitBehaviourBuilder.h"
+#include "analytics/CharacterExperienceAnalytics.h"
+#include "analytics/ItemUseAnalytics.h"
+#include "analytics/MercenariesAnalytics.h"
+#include "analytics/QuestsAnalytics.h"
 #include "core/pool/ComponentsPoolService.h"
 #include "debug/cheats/DebugChestGenerator.h"
 #include "debug/cheats/DebugDungeon.h"
@@ -188,6 +192,11 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Quests::QuestsService>();
   features.AddForHero<BattlePass::BattlePassService>();
   features.AddForHero<Quests::DailyQuestsController>();
+
+  features.Add<Analytics::QuestsAnalytics>();
+  features.AddForHero<Analytics::MercenariesAnalytics>();
+  features.Add<Analytics::ItemUseAnalytics>();
+  features.Add<Analytics::CharacterExperienceAnalytics>();
 
   features.AddOnDemand<Debug::DebugEquipmentGenerator>();
   features.AddOnDemand<Debug::DebugEnemyGenerator>();

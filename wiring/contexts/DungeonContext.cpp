@@ -1,5 +1,6 @@
 #include "wiring/contexts/DungeonContext.h"
 
+#include "analytics/DungeonAnalytics.h"
 #include "backend/IBackendService.h"
 #include "core/context/CurrentDungeonConfig.h"
 #include "core/context/HubParameters.h"
@@ -57,6 +58,7 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Quests::DungeonQuestScripts());
   AddDefaultFeatures(features);
 
+  features.Add<Analytics::DungeonAnalytics>();  // when the hero stands there with all that he brings
   features.Add<Quests::KillEnemiesObjectiveTracker>();
   features.Add<Quests::OpenChestObjectiveTracker>();
   features.Add<Quests::SummonMercenaryObjectiveTracker>();

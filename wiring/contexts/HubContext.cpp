@@ -1,5 +1,6 @@
 #include "wiring/contexts/HubContext.h"
 
+#include "analytics/ShopAnalytics.h"
 #include "core/context/HubParameters.h"
 #include "hub/ContextEntranceController.h"
 #include "hub/HubChestsService.h"
@@ -38,6 +39,7 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<Beta::BetaEndService>();
   features.Add<Hub::HubMarkersBadgesService>();
   features.Add<Hub::HubTipsService>();
+  features.Add<Analytics::ShopAnalytics>();
   features.AddRecord(Quests::HubQuestScripts());
   AddDefaultFeatures(features);
 

@@ -1,0 +1,28 @@
+#include "analytics/EveningStory.h"
+
+#include <fmt/chrono.h>
+
+#include "core/container/Service.h"
+#include "engine/base/EnumNames.h"
+#include "engine/platform/Application.h"
+
+namespace Features::Analytics {
+
+void EveningStory::Initialize() { _file.emplace(Application::About().UserFolder / FileName); }
+
+void EveningStory::Tell(std::string_view event) {
+  _file->Add(fmt::format("{:%F %T} {}", fmt::localtime(std::time(nullptr)), event));
+}
+
+void EveningStory::SetExternalUserId(std::string_view userId) { Tell(fmt::format("user {}", userId)); }
+
+void EveningStory::NewDesignEvent(std::string_view id, float value) { Tell(fmt::format("{} {}", id, value)); }
+
+void EveningStory::NewResourceEvent(ResourceFlow flow, std::string_view currency, float amount,
+                                    std::string_view itemType, std::string_view itemId) {
+  Tell(fmt::format("{} {} {} {} {}", EnumName(flow), currency, amount, itemType, itemId));
+}
+
+}  // namespace Features::Analytics
+
+template struct Core::Service<Features::Analytics::EveningStory>;

@@ -1,0 +1,25 @@
+#pragma once
+#include "analytics/IAnalyticsSdk.h"
+#include "engine/platform/LineFile.h"
+
+namespace Features::Analytics {
+
+/// Writes down how the game is played since its last start, a line for each event, into a file beside the player's
+/// settings. It stays there: nothing is sent anywhere.
+class EveningStory : public IAnalyticsSdk {
+public:
+  static constexpr const char* FileName = "evening.txt";
+
+  void Initialize() override;
+  void SetExternalUserId(std::string_view userId) override;
+  void NewDesignEvent(std::string_view id, float value) override;
+  void NewResourceEvent(ResourceFlow flow, std::string_view currency, float amount, std::string_view itemType,
+                        std::string_view itemId) override;
+
+private:
+  void Tell(std::string_view event);
+
+  std::optional<LineFile> _file;
+};
+
+}  // namespace Features::Analytics

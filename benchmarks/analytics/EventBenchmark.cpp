@@ -1,0 +1,34 @@
+#include "analytics/AnalyticsSdkService.h"
+#include "analytics/EveningStory.h"
+#include "analytics/FpsAnalytics.h"
+#include "core/analytics/AnalyticsServiceStub.h"
+#include "engine/platform/Application.h"
+#include "engine/scene/Scenes.h"
+#include "Measure.h"
+#include "TemporaryFolder.h"
+
+namespace Features::Analytics {
+namespace {
+
+/// One event from the report to the file, as seen by the game that goes on.
+void WriteEvent(benchmark::State& state) {
+  TemporaryFolder folder;
+  Application::Start({"0.1", 1, folder.Path});
+  EveningStory story;
+  AnalyticsSdkService service(story);
+  for (auto _ : state) service.SendDungeonStartWeaponContentEvent(12, "sword");
+  state.SetLabel("at most 5 us");
+}
+BENCHMARK(WriteEvent)->Unit(benchmark::kMicrosecond);
+
+void FrameWithoutEvent(benchmark::State& state) {
+  Core::AnalyticsServiceStub analyticsService;
+  auto& worldUpdate = SceneObject::Make("World Update").Add<EngineWrappers::WorldUpdate>();
+  FpsAnalytics analytics(worldUpdate, analyticsService);
+  MeasureWithoutAllocations(state, [&] { worldUpdate.OnUpdate.Raise(); });
+  Scenes::Clear();
+}
+BENCHMARK(FrameWithoutEvent);
+
+}  // namespace
+}  // namespace Features::Analytics

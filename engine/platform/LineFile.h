@@ -1,0 +1,29 @@
+#pragma once
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
+namespace Engine {
+
+/// A text file that grows by a line at a time. A thread of its own writes it: whoever adds a line never waits for the
+/// disk, and a moment later the line outlives the program, however that ends.
+class LineFile {
+public:
+  /// Begins the file anew. One that can't be written is logged, and its lines are lost.
+  explicit LineFile(const std::filesystem::path& path);
+  /// Writes what is left.
+  ~LineFile();
+
+  void Add(std::string_view line);
+
+private:
+  void Write(std::stop_token stop);
+
+  std::unique_ptr<std::FILE, int (*)(std::FILE*)> _file;
+  std::mutex _mutex;
+  std::condition_variable_any _newLine;
+  std::string _waiting;
+  std::jthread _writer;  // last: it ends first
+};
+
+}  // namespace Engine
