@@ -81,8 +81,26 @@ void ReadReal(const RealType& type, void* value, Json json) {
   type.Set(value, number);
 }
 
+/// A number without its exponent: 1.5E-03 is 0.0015.
+std::string WriteOut(std::string_view number) {
+  size_t mark = number.find_first_of("eE");
+  if (mark == std::string_view::npos) return std::string(number);
+  constexpr int Most = 99;  // no decimal number has more digits by far
+  int exponent = std::clamp(std::atoi(std::string(number.substr(mark + 1)).c_str()), -Most, Most);
+  std::string digits(number.substr(0, mark));
+  std::string sign = digits.starts_with('-') ? "-" : "";
+  digits.erase(0, sign.size());
+  size_t point = std::min(digits.find('.'), digits.size());
+  if (point < digits.size()) digits.erase(point, 1);
+  int place = int(point) + exponent;  // where the point comes to stand
+  if (place <= 0) digits.insert(0, size_t(1 - place), '0');
+  place = std::max(place, 1);
+  if (place >= int(digits.size())) return sign + digits.append(size_t(place) - digits.size(), '0');
+  return sign + digits.insert(size_t(place), ".");
+}
+
 void ReadWritten(const WrittenType& type, void* value, Json json) {
-  std::string_view text = type.IsNumber ? json.AsDigits() : json.AsText();
+  std::string text = type.IsNumber ? WriteOut(json.AsDigits()) : std::string(json.AsText());
   Judge([&] { type.Set(value, text); });
 }
 

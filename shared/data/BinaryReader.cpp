@@ -1,4 +1,6 @@
 #include "shared/data/BinaryRecords.h"
+#include "shared/data/Mail.h"
+#include "shared/data/Profile.h"
 
 namespace Network::Shared {
 
@@ -6,6 +8,25 @@ namespace {
 
 constexpr int MostNested = 200;         // the game's own documents stay below 15
 constexpr size_t MostValues = 1 << 20;  // a few bytes can announce records that take a thousand times their room
+
+/// Whether lists and maps leave out a nil in the place of such a record, instead of refusing the whole document: one
+/// letter that is none shall not hide all others. Messages and their parts are always complete.
+bool MayBeNil(const ValueType& type) {
+  using namespace Backend::Shared::Data::UserProfile::Features;
+  static const std::set<const RecordType& (*)()> records{
+      &Backend::Shared::Services::Mail::MailData::Describe,
+      &Configs::Items::RandomEquipmentData::Describe,
+      &MercenaryState::Describe,
+      &MercenaryTeamState::Describe,
+      &QuestProgress::Describe,
+      &SkillState::Describe,
+      &SlotState::Describe,
+      &StatState::Describe,
+      &Units::ScheduledUnitData::Describe,
+      &Units::UnitInstanceData::Describe,
+  };
+  return type.Form == ValueForm::Record && records.contains(As<NestedType>(type).Describe);
+}
 
 /// One pass over a document along the description of the type it is read into.
 class Reader {
@@ -116,7 +137,9 @@ void Reader::ReadList(const ListType& type, void* value) {
   if (isNone) return;
   size_t count = _in.ListHeader();
   Count(count);
-  for (size_t i = 0; i < count; i++) Read(*type.Element, type.Add(value));
+  bool mayBeNil = MayBeNil(*type.Element);
+  for (size_t i = 0; i < count; i++)
+    if (!mayBeNil || !_in.TryNil()) Read(*type.Element, type.Add(value));
 }
 
 void Reader::ReadMap(const MapType& type, void* value) {
@@ -125,7 +148,16 @@ void Reader::ReadMap(const MapType& type, void* value) {
   if (isNone) return;
   size_t count = _in.MapHeader();
   Count(count);
+  bool mayBeNil = MayBeNil(*type.Value);
   for (size_t i = 0; i < count; i++) {
+    if (mayBeNil) {
+      MessagePackReader ahead = _in;
+      ahead.Skip();  // the key
+      if (ahead.TryNil()) {
+        _in = ahead;
+        continue;
+      }
+    }
     void* entry = type.Add(value, [&](void* key) { Read(*type.Key, key); });
     Read(*type.Value, entry);
   }

@@ -22,7 +22,7 @@ enum class RequestType {
 };
 
 /// The kind of an identity that a device shows at login.
-enum class UserIdType { DeviceId, GooglePlayGames, Facebook };
+enum class UserIdType { DeviceId, PlatformAccount, SocialAccount };
 
 struct RequestContainer {
   Request::RequestType RequestType{};

@@ -1,4 +1,5 @@
 #pragma once
+#include "shared/rules/Numbers.h"
 
 namespace Backend::Shared {
 
@@ -9,7 +10,10 @@ struct DateTime {
 
   int64_t Ticks = 0;
 
-  DateTime AddSeconds(int64_t seconds) const { return {Ticks + seconds * TicksPerSecond}; }
+  DateTime AddSeconds(int64_t seconds) const {
+    constexpr int64_t Most = std::numeric_limits<int64_t>::max() / TicksPerSecond;
+    return {AddSaturated(Ticks, std::clamp(seconds, -Most, Most) * TicksPerSecond)};
+  }
 
   friend auto operator<=>(const DateTime&, const DateTime&) = default;
 };

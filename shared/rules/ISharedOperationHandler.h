@@ -16,4 +16,13 @@ public:
   virtual void Process(const TOperation& operation, DateTime utcTime) = 0;
 };
 
+class SharedContext;
+
+/// The base of a service that applies operations: `class ShopService : Handles<SellItemOperation, BuyItemOperation>`.
+template <class... TOperation>
+class Handles : public ISharedOperationHandler<TOperation>... {
+protected:
+  explicit Handles(SharedContext& sharedContext);  // see SharedContext.h
+};
+
 }  // namespace Backend::Shared::Services

@@ -42,4 +42,9 @@ private:
   std::unordered_map<std::type_index, void*> _sharedOperationHandlers;
 };
 
+template <class... TOperation>
+Handles<TOperation...>::Handles(SharedContext& sharedContext) {
+  (sharedContext.RegisterHandler<TOperation>(*this), ...);
+}
+
 }  // namespace Backend::Shared::Services

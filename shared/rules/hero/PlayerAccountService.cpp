@@ -6,9 +6,7 @@
 namespace Backend::Shared::Services::Account {
 
 PlayerAccountService::PlayerAccountService(ProfileBasicState& profileBasicState, SharedContext& sharedContext)
-    : _profileBasicState(profileBasicState) {
-  sharedContext.RegisterHandler<ChangeNicknameOperation>(*this);
-}
+    : Handles(sharedContext), _profileBasicState(profileBasicState) {}
 
 void PlayerAccountService::Process(const ChangeNicknameOperation& operation, DateTime) {
   _profileBasicState.Name = operation.Nickname;

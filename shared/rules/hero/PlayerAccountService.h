@@ -10,7 +10,7 @@ class SharedContext;
 namespace Backend::Shared::Services::Account {
 
 /// The name that other players see.
-class PlayerAccountService : public ISharedOperationHandler<ChangeNicknameOperation> {
+class PlayerAccountService : public Handles<ChangeNicknameOperation> {
 public:
   PlayerAccountService(ProfileBasicState& profileBasicState, SharedContext& sharedContext);
 

@@ -10,12 +10,12 @@ namespace Backend::Shared::Services::PlayerExperience {
 PlayerLevelService::PlayerLevelService(ProfileLevelState& profileLevelState, const LevelConfig& levelConfig,
                                        SharedContext& sharedContext, Units::UnitsService& unitsService,
                                        OperationCallbacksQueue& operationCallbacksQueue)
-    : ExperienceAdded(operationCallbacksQueue),
+    : Handles(sharedContext),
+      ExperienceAdded(operationCallbacksQueue),
       ExperienceUpdated(operationCallbacksQueue),
       NewLevelAchieved(operationCallbacksQueue),
       _profileLevelState(profileLevelState),
       _levelConfig(levelConfig) {
-  sharedContext.RegisterHandler<DebugExperienceOperation>(*this);
   unitsService.EnemyUnitDied.Subscribe(_subscriptions, this, &PlayerLevelService::OnEnemyUnitDied);
 }
 
@@ -25,10 +25,10 @@ int32_t PlayerLevelService::NextLevelMaxExperience() const {
 
 void PlayerLevelService::AddExperience(int32_t count) {
   int32_t threshold = NextLevelMaxExperience();
-  int32_t experience = AddWrapped(Experience(), count);
+  int32_t experience = AddSaturated(Experience(), count);
   bool levelUp = experience >= threshold;
-  _profileLevelState.Experience = levelUp ? experience - threshold : experience;
-  if (levelUp) LevelUp.Raise(++_profileLevelState.Level);
+  _profileLevelState.Experience = levelUp ? SubtractSaturated(experience, threshold) : experience;
+  if (levelUp) LevelUp.Raise(_profileLevelState.Level = AddSaturated(Level(), 1));
 
   ExperienceAdded.Enqueue(count);
   ExperienceUpdated.Enqueue(Experience());

@@ -7,7 +7,7 @@
 namespace Backend::Shared::Services::PlayerExperience {
 
 /// The hero's experience and level. Kills teach him, each by the kind of the enemy.
-class PlayerLevelService : public ISharedOperationHandler<DebugExperienceOperation> {
+class PlayerLevelService : public Handles<DebugExperienceOperation> {
 public:
   PlayerLevelService(ProfileLevelState& profileLevelState, const LevelConfig& levelConfig, SharedContext& sharedContext,
                      Units::UnitsService& unitsService, OperationCallbacksQueue& operationCallbacksQueue);

@@ -16,19 +16,15 @@ SkillsService::SkillsService(SharedContext& sharedContext, const SkillsConfig& s
                              ProfileSkillsState& profileSkillsState, OperationCallbacksQueue& operationCallbacksQueue,
                              PlayerExperience::PlayerLevelService& playerLevelService,
                              Stats::StatsService& statsService)
-    : SlotUpdated(operationCallbacksQueue),
+    : Handles(sharedContext),
+      SlotUpdated(operationCallbacksQueue),
       PointsCountUpdated(operationCallbacksQueue),
       SkillUpgraded(operationCallbacksQueue),
       _skillsConfig(skillsConfig),
       _profileSkillsState(profileSkillsState),
       _statsService(statsService) {
-  sharedContext.RegisterHandler<SetSkillSlotOperation>(*this);
-  sharedContext.RegisterHandler<LearnSkillOperation>(*this);
-  sharedContext.RegisterHandler<LevelUpSkillOperation>(*this);
-
-  if (_profileSkillsState.Slots.empty()) _profileSkillsState.Slots = std::vector<SlotState>(ActiveSlotsCount);
-  if (_profileSkillsState.PassiveSlots.empty())
-    _profileSkillsState.PassiveSlots = std::vector<SlotState>(PassiveSlotsCount);
+  while (_profileSkillsState.Slots.size() < ActiveSlotsCount) _profileSkillsState.Slots.emplace_back();
+  while (_profileSkillsState.PassiveSlots.size() < PassiveSlotsCount) _profileSkillsState.PassiveSlots.emplace_back();
   if (!_profileSkillsState.StartSkillsReceived) GiveStartSkills();
   playerLevelService.LevelUp.Subscribe(_subscriptions, this, &SkillsService::OnLevelUp);
 }
@@ -110,7 +106,7 @@ bool SkillsService::MeetsRequirement(const SkillConfig& skill, int32_t level) co
 }
 
 void SkillsService::OnLevelUp(int32_t) {
-  _profileSkillsState.FreePoints = AddWrapped(FreePoints(), 1);
+  _profileSkillsState.FreePoints = AddSaturated(FreePoints(), 1);
   PointsCountUpdated.Enqueue(FreePoints());
 }
 

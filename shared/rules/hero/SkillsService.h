@@ -12,9 +12,7 @@ struct SlottedSkill {
 };
 
 /// The skills that the hero has learned, and the few of them that he has at hand.
-class SkillsService : public ISharedOperationHandler<SetSkillSlotOperation>,
-                      public ISharedOperationHandler<LearnSkillOperation>,
-                      public ISharedOperationHandler<LevelUpSkillOperation> {
+class SkillsService : public Handles<SetSkillSlotOperation, LearnSkillOperation, LevelUpSkillOperation> {
 public:
   SkillsService(SharedContext& sharedContext, const SkillsConfig& skillsConfig, ProfileSkillsState& profileSkillsState,
                 OperationCallbacksQueue& operationCallbacksQueue,

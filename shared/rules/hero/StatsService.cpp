@@ -11,13 +11,13 @@ StatsService::StatsService(PlayerExperience::PlayerLevelService& playerLevelServ
                            const StatsDistributionConfig& statsDistributionConfig, ProfileStatsState& profileStatsState,
                            OperationCallbacksQueue& operationCallbacksQueue, SharedContext& sharedContext,
                            const PlayerConfig& playerConfig, const UnitsConfig& unitsConfig)
-    : StatDistributed(operationCallbacksQueue),
+    : Handles(sharedContext),
+      StatDistributed(operationCallbacksQueue),
       EarnedStatPoints(operationCallbacksQueue),
       _statsDistributionConfig(statsDistributionConfig),
       _profileStatsState(profileStatsState),
       _playerConfig(playerConfig),
       _unitsConfig(unitsConfig) {
-  sharedContext.RegisterHandler<DistributeStatPoint>(*this);
   playerLevelService.LevelUp.Subscribe(_subscriptions, this, &StatsService::OnLevelUp);
 }
 
@@ -38,14 +38,14 @@ void StatsService::Process(const DistributeStatPoint& operation, DateTime) {
   if (FreeStatPoints() <= 0) return;
   auto* state = Find(_profileStatsState.Stats, &StatState::StatId, operation.StatId);
   if (!state) state = &_profileStatsState.Stats.emplace_back(StatState{operation.StatId, 0});
-  state->DistributedPointsCount++;
+  state->DistributedPointsCount = AddSaturated(state->DistributedPointsCount, 1);
   _profileStatsState.FreeStatPoints--;
   StatDistributed.Enqueue(operation.StatId);
 }
 
 void StatsService::OnLevelUp(int32_t level) {
   int32_t points = AtOrLast(_statsDistributionConfig.LevelDistributionPoints, level);
-  _profileStatsState.FreeStatPoints = AddWrapped(FreeStatPoints(), points);
+  _profileStatsState.FreeStatPoints = AddSaturated(FreeStatPoints(), points);
   EarnedStatPoints.Enqueue(points);
 }
 

@@ -5,7 +5,7 @@
 namespace Backend::Shared::Services::Stats {
 
 /// The hero's stat points: new levels bring them, and the player spends them.
-class StatsService : public ISharedOperationHandler<DistributeStatPoint> {
+class StatsService : public Handles<DistributeStatPoint> {
 public:
   StatsService(PlayerExperience::PlayerLevelService& playerLevelService,
                const StatsDistributionConfig& statsDistributionConfig, ProfileStatsState& profileStatsState,

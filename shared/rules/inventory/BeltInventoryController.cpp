@@ -68,11 +68,11 @@ bool BeltInventoryController::TryAllocateFreeSpace(const ItemInstance& item,
   if (!item.GetComponent<BeltComponent>()) return false;
   InventoryPosition position = FindFreeSpace(excludedItems);
   if (position.IsNone()) return false;
-  AllocateSpace(position);
+  AllocateSpace(position, item);
   return true;
 }
 
-void BeltInventoryController::AllocateSpace(const InventoryPosition& position) {
+void BeltInventoryController::AllocateSpace(const InventoryPosition& position, const ItemInstance&) {
   _allocatedSlots.at(size_t(AsBeltPosition(position))) = true;
 }
 

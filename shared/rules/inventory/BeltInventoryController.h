@@ -21,6 +21,7 @@ public:
   int32_t Size() const { return int32_t(_allocatedSlots.size()); }
 
   const std::vector<ItemInstance>& Items() const override { return _items.All(); }
+  bool Has(const InventoryPosition& position) const override { return position.As<BeltInventoryPosition>(); }
   bool CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const override;
   std::optional<ItemInstance> SwapAvailable(const InventoryPosition& position, const ItemInstance& item) const override;
   bool StackAvailable(const InventoryPosition& position, const ItemInstance& item) const override {
@@ -38,8 +39,8 @@ public:
 
   /// Keeps a slot free for an item that may come, until FreeAllAllocatedSpace. The excluded items are about to leave.
   bool TryAllocateFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {});
-  void AllocateSpace(const InventoryPosition& position);
-  void FreeAllAllocatedSpace();
+  void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) override;
+  void FreeAllAllocatedSpace() override;
 
 private:
   bool IsTaken(int32_t slot, std::span<const ItemInstance> excludedItems) const;

@@ -19,6 +19,7 @@ public:
   OperationCallback<ItemInstance, EquipmentInventoryPosition> ItemRemoved;
 
   const std::vector<ItemInstance>& Items() const override { return _items.All(); }
+  bool Has(const InventoryPosition& position) const override { return position.As<EquipmentInventoryPosition>(); }
   bool CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const override;
   std::optional<ItemInstance> SwapAvailable(const InventoryPosition& position, const ItemInstance& item) const override;
   bool StackAvailable(const InventoryPosition&, const ItemInstance&) const override { return false; }
@@ -31,8 +32,8 @@ public:
 
   /// Keeps a slot free for an item that may come, until FreeAllAllocatedSpace. The excluded items are about to leave.
   bool TryAllocateFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {});
-  void AllocateSpace(const InventoryPosition& position, const ItemInstance& item);
-  void FreeAllAllocatedSpace() { _allocatedPositions.clear(); }
+  void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) override;
+  void FreeAllAllocatedSpace() override { _allocatedPositions.clear(); }
 
 private:
   /// The item's component when a slot of the type suits the item and the item suits the unit, or null.

@@ -20,6 +20,7 @@ public:
   int32_t SizeY() const { return _sizeY; }
 
   const std::vector<ItemInstance>& Items() const override { return _items.All(); }
+  bool Has(const InventoryPosition& position) const override { return position.As<CellInventoryPosition>(); }
   bool CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const override;
   std::optional<ItemInstance> SwapAvailable(const InventoryPosition& position, const ItemInstance& item) const override;
   bool StackAvailable(const InventoryPosition& position, const ItemInstance& item) const override {
@@ -41,8 +42,8 @@ public:
 
   /// Keeps cells free for an item that may come, until FreeAllAllocatedSpace. The excluded items are about to leave.
   bool TryAllocateFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {});
-  void AllocateSpace(const InventoryPosition& position, const ItemInstance& item);
-  void FreeAllAllocatedSpace();
+  void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) override;
+  void FreeAllAllocatedSpace() override;
 
 private:
   using Cells = std::vector<char>;

@@ -12,6 +12,9 @@ public:
   /// In the order in which they were added.
   virtual const std::vector<ItemInstance>& Items() const = 0;
 
+  /// Whether it is the inventory with such positions: cells, slots of the belt or slots for equipment.
+  virtual bool Has(const InventoryPosition& position) const = 0;
+
   /// Whether the item cannot be put there.
   virtual bool CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const = 0;
 
@@ -33,6 +36,10 @@ public:
   virtual bool RemoveItem(const InventoryPosition& position, const ItemInstance& item) = 0;
 
   virtual void ChangeCount(int64_t count, const ItemInstance& item) = 0;
+
+  /// Keeps the place free for an item that may come, until FreeAllAllocatedSpace.
+  virtual void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) = 0;
+  virtual void FreeAllAllocatedSpace() = 0;
 };
 
 }  // namespace Backend::Shared::Services::Inventory::Controllers

@@ -1,26 +1,13 @@
 #include "shared/rules/inventory/InventoriesService.h"
 
 #include "core/container/Service.h"
-#include "shared/rules/inventory/BeltInventoryController.h"
-#include "shared/rules/inventory/EquipmentInventoryController.h"
-#include "shared/rules/inventory/GridInventoryController.h"
 #include "shared/rules/SharedContext.h"
 
 namespace Backend::Shared::Services::Inventory {
 
 using namespace Controllers;
 
-namespace {
-template <class T>
-IInventorySharedController* FindFirst(const std::vector<IInventorySharedController*>& inventories) {
-  auto found = std::ranges::find_if(inventories, [](auto* inventory) { return dynamic_cast<T*>(inventory); });
-  return found == inventories.end() ? nullptr : *found;
-}
-}  // namespace
-
-InventoriesService::InventoriesService(SharedContext& sharedContext) {
-  sharedContext.RegisterHandler<DragItemOperation>(*this);
-}
+InventoriesService::InventoriesService(SharedContext& sharedContext) : Handles(sharedContext) {}
 
 void InventoriesService::RegisterUnitInventory(const Text& unitId,
                                                IInventorySharedController& inventorySharedController) {
@@ -37,10 +24,8 @@ IInventorySharedController* InventoriesService::GetInventoryController(
     const Text& unitId, const InventoryPosition& inventoryPosition) const {
   auto unit = _unitsInventories.find(unitId);
   if (unit == _unitsInventories.end()) return nullptr;
-  if (inventoryPosition.As<CellInventoryPosition>()) return FindFirst<GridInventoryController>(unit->second);
-  if (inventoryPosition.As<EquipmentInventoryPosition>()) return FindFirst<EquipmentInventoryController>(unit->second);
-  if (inventoryPosition.As<BeltInventoryPosition>()) return FindFirst<BeltInventoryController>(unit->second);
-  throw std::invalid_argument("no unit has an inventory with such a position");
+  auto found = std::ranges::find_if(unit->second, [&](auto* inventory) { return inventory->Has(inventoryPosition); });
+  return found == unit->second.end() ? nullptr : *found;
 }
 
 IInventorySharedController& InventoriesService::GetInventory(const Text& unitId,

@@ -11,7 +11,7 @@ class SharedContext;
 namespace Backend::Shared::Services::Inventory {
 
 /// Moves items by drag and drop: within an inventory, from one to another, to a mercenary and back, onto the ground.
-class InventoriesService : public ISharedOperationHandler<DragItemOperation> {
+class InventoriesService : public Handles<DragItemOperation> {
 public:
   explicit InventoriesService(SharedContext& sharedContext);
 

@@ -7,9 +7,7 @@ namespace Backend::Shared::Services::Inventory {
 using Controllers::Contains;
 
 InventoryForecast::~InventoryForecast() {
-  _player.EquipmentController().FreeAllAllocatedSpace();
-  _player.BeltController().FreeAllAllocatedSpace();
-  _player.GridController().FreeAllAllocatedSpace();
+  for (auto* inventory : _player.Inventories()) inventory->FreeAllAllocatedSpace();
 }
 
 void InventoryForecast::RemoveItemTypes(const Text& itemTypeId, int64_t count) {
@@ -17,20 +15,15 @@ void InventoryForecast::RemoveItemTypes(const Text& itemTypeId, int64_t count) {
     if (item.ItemTypeId() != itemTypeId || Contains(_removed, item)) continue;
     if (item.Count() > count) return;
     _removed.push_back(item);
-    count -= item.Count();
+    count -= std::max<int64_t>(item.Count(), 0);
   }
 }
 
 bool InventoryForecast::TryAddItemsOfType(const Text& itemTypeId, int64_t count) {
-  bool stackable = _itemsService.IsStackable(itemTypeId);
   ItemInstance item = _itemsService.CreateItemInstance(nullptr, itemTypeId, 1);
-  if (stackable) {
-    if (JoinsStack(item)) return true;
-    _newStacks.insert(itemTypeId);
-    return TryReserve(item);
-  }
+  if (_itemsService.IsStackable(itemTypeId)) return TryAdd(item);
   for (int64_t i = 0; i < count; i++)
-    if (!TryReserve(item)) return false;
+    if (!TryAdd(item)) return false;
   return true;
 }
 
@@ -38,19 +31,16 @@ bool InventoryForecast::TryAddToSlot(const Text& itemTypeId, int64_t count, cons
   ItemInstance item = _itemsService.CreateItemInstance(nullptr, itemTypeId, count);
   if (JoinsStack(item)) return true;
   _newStacks.insert(itemTypeId);
-  if (position.As<CellInventoryPosition>()) {
-    if (_player.GridController().CheckOccupied(position, item)) return false;
-    _player.GridController().AllocateSpace(position, item);
-  } else if (position.As<EquipmentInventoryPosition>()) {
-    if (_player.EquipmentController().CheckOccupied(position, item)) return false;
-    _player.EquipmentController().AllocateSpace(position, item);
-  } else if (position.As<BeltInventoryPosition>()) {
-    if (_player.BeltController().CheckOccupied(position, item)) return false;
-    _player.BeltController().AllocateSpace(position);
-  } else {
-    return false;
-  }
+  auto* inventory = _player.FindInventoryWith(position);
+  if (!inventory || inventory->CheckOccupied(position, item)) return false;
+  inventory->AllocateSpace(position, item);
   return true;
+}
+
+bool InventoryForecast::TryAdd(const ItemInstance& item) {
+  if (JoinsStack(item)) return true;
+  if (item.GetComponent<StackableComponent>()) _newStacks.insert(item.ItemTypeId());
+  return TryReserve(item);
 }
 
 bool InventoryForecast::TryReserve(const ItemInstance& item) {

@@ -31,6 +31,9 @@ public:
   /// Whether new items of the type would join their stack or may lie at this place.
   bool TryAddToSlot(const Text& itemTypeId, int64_t count, const InventoryPosition& position);
 
+  /// Whether this item would join its stack or find a place.
+  bool TryAdd(const ItemInstance& item);
+
   /// Whether there is a place for this item alone.
   bool TryReserve(const ItemInstance& item);
 

@@ -1,7 +1,9 @@
 #include "shared/rules/inventory/ItemsService.h"
 
 #include "core/container/Service.h"
+#include "shared/data/ProfileExtensions.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/Numbers.h"
 
 namespace Backend::Shared::Services::Inventory {
 
@@ -19,9 +21,11 @@ void CheckCount(int64_t count, bool stackable) {
 
 }  // namespace
 
-ItemsService::ItemsService(ProfileItemsState& profileItemsState, const ItemsConfig& itemsConfig,
+ItemsService::ItemsService(const SharedProfile& sharedProfile, ProfileItemsState& profileItemsState,
+                           const ItemsConfig& itemsConfig,
                            LootGeneration::EquipmentGenerationService& equipmentGenerationService)
-    : _profileItemsState(profileItemsState),
+    : _sharedProfile(sharedProfile),
+      _profileItemsState(profileItemsState),
       _itemsConfig(itemsConfig),
       _equipmentGenerationService(equipmentGenerationService) {}
 
@@ -65,6 +69,10 @@ ItemInstance ItemsService::CreateItemInstance(std::shared_ptr<ItemInstanceData> 
   return ItemInstance(_itemsConfig, std::move(itemData), _equipmentGenerationService.GetDefaultComponents(templateId));
 }
 
+bool ItemsService::HasType(const Text& itemTypeId) const {
+  return Find(_itemsConfig.Data, &ItemData::ItemTypeId, itemTypeId);
+}
+
 bool ItemsService::IsStackable(const Text& itemTypeId) const {
   return HasStackable(Get(_itemsConfig.Data, &ItemData::ItemTypeId, itemTypeId).Components);
 }
@@ -74,7 +82,27 @@ bool ItemsService::IsStackable(const GeneratedItemData& generatedItemData) const
          HasStackable(generatedItemData.Components);
 }
 
-Text ItemsService::TakeId() { return Text(std::to_string(_profileItemsState.LastAllocatedItemId++)); }
+Text ItemsService::TakeId() {
+  Text id;
+  do id = Text(std::to_string(TakeNumber(_profileItemsState.LastAllocatedItemId)));
+  while (IsIdTaken(id));
+  return id;
+}
+
+bool ItemsService::IsIdTaken(const Text& itemId) const {
+  auto isIn = [&](const auto& items) {
+    return std::ranges::any_of(items, [&](const auto& item) { return item && item->ItemId == itemId; });
+  };
+  auto holds = [&](const auto& inventory) { return inventory && isIn(inventory->Items); };
+  auto& hero = *ProfileExtensions::GetFeatureState<ProfilePlayerInventoryState>(_sharedProfile);
+  auto& ground = *ProfileExtensions::GetFeatureState<ProfileWorldItemsState>(_sharedProfile);
+  auto& leftDungeon = *ProfileExtensions::GetFeatureState<ProfileTownPortalState>(_sharedProfile);
+  auto& mercenaries = *ProfileExtensions::GetFeatureState<ProfileMercenariesState>(_sharedProfile);
+  return holds(hero.Grid) || holds(hero.Equipment) || holds(hero.Belt) || holds(ground.WorldInventory) ||
+         isIn(leftDungeon.Items) || std::ranges::any_of(mercenaries.Mercenaries, [&](const MercenaryState& mercenary) {
+           return mercenary.Inventory && holds(mercenary.Inventory->EquipmentInventory);
+         });
+}
 
 }  // namespace Backend::Shared::Services::Inventory
 

@@ -9,7 +9,7 @@ namespace Backend::Shared::Services::Inventory {
 /// ids, one number after the other, so that client and server name the same items alike.
 class ItemsService {
 public:
-  ItemsService(ProfileItemsState& profileItemsState, const ItemsConfig& itemsConfig,
+  ItemsService(const SharedProfile& sharedProfile, ProfileItemsState& profileItemsState, const ItemsConfig& itemsConfig,
                LootGeneration::EquipmentGenerationService& equipmentGenerationService);
 
   /// A new item. Only what is stackable may count more than 1.
@@ -30,13 +30,19 @@ public:
   /// The item over a stored record, which stays the very same: changing the one changes the other.
   ItemInstance CreateItemInstance(std::shared_ptr<ItemInstanceData> itemData) const;
 
+  /// Whether the game has such items.
+  bool HasType(const Text& itemTypeId) const;
+
   bool IsStackable(const Text& itemTypeId) const;
   bool IsStackable(const GeneratedItemData& generatedItemData) const;
 
-  /// The next id that no item has had yet.
+  /// The next id that no item of the player has. Letters bring ids of their own.
   Text TakeId();
 
 private:
+  bool IsIdTaken(const Text& itemId) const;
+
+  const SharedProfile& _sharedProfile;
   ProfileItemsState& _profileItemsState;
   const ItemsConfig& _itemsConfig;
   LootGeneration::EquipmentGenerationService& _equipmentGenerationService;

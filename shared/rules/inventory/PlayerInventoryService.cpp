@@ -25,7 +25,8 @@ PlayerInventoryService::PlayerInventoryService(ItemsService& itemsService, Profi
                                                const PlayerInventoryConfig& playerInventoryConfig,
                                                InventoriesService& inventoriesService, const PlayerConfig& playerConfig,
                                                const UnitsConfig& unitsConfig)
-    : ItemTaken(operationCallbacksQueue),
+    : Handles(sharedContext),
+      ItemTaken(operationCallbacksQueue),
       ItemTakeFailed(operationCallbacksQueue),
       ItemTypeAdded(operationCallbacksQueue),
       ItemTypeRemoved(operationCallbacksQueue),
@@ -46,8 +47,11 @@ PlayerInventoryService::PlayerInventoryService(ItemsService& itemsService, Profi
 
   inventoriesService.RegisterWorldInventory(worldInventoryService.InventoryController(), ItemDropped);
   for (auto* inventory : _inventories) inventoriesService.RegisterUnitInventory(playerConfig.HeroId, *inventory);
-  sharedContext.RegisterHandler<TakeItemOperation>(*this);
-  sharedContext.RegisterHandler<UseItemOperation>(*this);
+}
+
+IInventorySharedController* PlayerInventoryService::FindInventoryWith(const InventoryPosition& position) const {
+  auto found = std::ranges::find_if(_inventories, [&](auto* inventory) { return inventory->Has(position); });
+  return found == _inventories.end() ? nullptr : *found;
 }
 
 std::vector<ItemInstance> PlayerInventoryService::InventoryItems() const {
@@ -72,8 +76,12 @@ int64_t PlayerInventoryService::GetItemCount(const Text& itemType) const {
 }
 
 bool PlayerInventoryService::EnoughSpace(std::span<const ItemInstance> items) {
-  InventoryForecast forecast(*this, _itemsService);
-  return std::ranges::all_of(items, [&](const ItemInstance& item) { return forecast.TryReserve(item); });
+  auto allFit = [&](bool (InventoryForecast::*fits)(const ItemInstance&)) {
+    InventoryForecast forecast(*this, _itemsService);
+    return std::ranges::all_of(items, [&](const ItemInstance& item) { return (forecast.*fits)(item); });
+  };
+  // What joins a stack leaves its place to others. They may then lie so that the last one finds none.
+  return allFit(&InventoryForecast::TryReserve) && allFit(&InventoryForecast::TryAdd);
 }
 
 bool PlayerInventoryService::AddItemToPlayer(const ItemInstance& itemInstance) {
@@ -104,12 +112,8 @@ bool PlayerInventoryService::AddItemToSlot(const ItemInstance& itemInstance, con
   if (GetInventoryItem(itemInstance.ItemId())) return false;
   if (auto* inventory = FindInventoryWithStack(itemInstance))
     inventory->AddItem({}, itemInstance);
-  else if (position.As<CellInventoryPosition>())
-    _gridController->AddItem(position, itemInstance);
-  else if (position.As<EquipmentInventoryPosition>())
-    _equipmentController->AddItem(position, itemInstance);
-  else if (position.As<BeltInventoryPosition>())
-    _beltController->AddItem(position, itemInstance);
+  else if (auto* inventory = FindInventoryWith(position))
+    inventory->AddItem(position, itemInstance);
   else
     throw std::invalid_argument("the hero has no inventory with such a position");
   ItemTypeAdded.Enqueue(itemInstance.ItemTypeId(), itemInstance.Count());

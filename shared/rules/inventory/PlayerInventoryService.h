@@ -11,8 +11,7 @@ namespace Backend::Shared::Services::Inventory {
 
 /// Everything that the hero owns: his backpack, his equipment and his belt, which are always searched in this order.
 /// Whatever comes to him or leaves him passes here. Currencies are item types like all others.
-class PlayerInventoryService : public ISharedOperationHandler<TakeItemOperation>,
-                               public ISharedOperationHandler<UseItemOperation> {
+class PlayerInventoryService : public Handles<TakeItemOperation, UseItemOperation> {
 public:
   PlayerInventoryService(ItemsService& itemsService, ProfilePlayerInventoryState& inventoryState,
                          SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue,
@@ -31,12 +30,14 @@ public:
   Controllers::EquipmentInventoryController& EquipmentController() { return *_equipmentController; }
   Controllers::BeltInventoryController& BeltController() { return *_beltController; }
   std::span<Controllers::IInventorySharedController* const> Inventories() const { return _inventories; }
+  /// The inventory that has such positions, or null.
+  Controllers::IInventorySharedController* FindInventoryWith(const InventoryPosition& position) const;
 
   std::vector<ItemInstance> InventoryItems() const;
   std::optional<ItemInstance> GetInventoryItem(const Text& itemId) const;
   int64_t GetItemCount(const Text& itemType) const;
 
-  /// Whether all of these items have room, each in a place of its own.
+  /// Whether all of these items have room, each in a place of its own, also what would join a stack.
   bool EnoughSpace(std::span<const ItemInstance> items);
 
   /// The item joins its stack, is put on when a slot is free, or goes to the belt or the backpack. False when it fits

@@ -4,11 +4,12 @@
 namespace Backend::Shared::Services::Inventory {
 
 /// Gives a new hero what he owns from the beginning, once.
-class StartItemsService : public ISharedOperationHandler<ReceiveStartItemsOperation> {
+class StartItemsService : public Handles<ReceiveStartItemsOperation> {
 public:
   StartItemsService(SharedContext& sharedContext, const StartItemsConfig& startItemsConfig,
                     ProfilePlayerInventoryState& profilePlayerInventoryState,
-                    PlayerInventoryService& playerInventoryService);
+                    PlayerInventoryService& playerInventoryService, const ItemsService& itemsService,
+                    ISharedLogger& sharedLogger);
 
   bool StartItemsReceived() const { return _profilePlayerInventoryState.StartItemsReceived; }
 
@@ -18,6 +19,8 @@ private:
   const StartItemsConfig& _startItemsConfig;
   ProfilePlayerInventoryState& _profilePlayerInventoryState;
   PlayerInventoryService& _playerInventoryService;
+  const ItemsService& _itemsService;
+  ISharedLogger& _sharedLogger;
 };
 
 }  // namespace Backend::Shared::Services::Inventory

@@ -8,14 +8,11 @@ namespace Backend::Shared::Services::Inventory {
 WorldInventoryService::WorldInventoryService(ProfileWorldItemsState& profileWorldItemsState,
                                              SharedContext& sharedContext, ItemsService& itemsService,
                                              OperationCallbacksQueue& operationCallbacksQueue)
-    : _itemsService(itemsService) {
+    : Handles(sharedContext), _itemsService(itemsService) {
   auto& worldInventory = profileWorldItemsState.WorldInventory;
   if (!worldInventory) worldInventory = std::make_shared<Controllers::WorldInventory>();
   _worldInventoryController =
       std::make_unique<Controllers::WorldInventoryController>(itemsService, *worldInventory, operationCallbacksQueue);
-
-  sharedContext.RegisterHandler<ClearWorldItemsOperation>(*this);
-  sharedContext.RegisterHandler<SpawnDungeonItemsOperation>(*this);
 }
 
 void WorldInventoryService::Process(const ClearWorldItemsOperation&, DateTime) {

@@ -11,8 +11,7 @@ namespace Backend::Shared::Services::Inventory {
 
 /// Owns what lies on the ground: loot, and what the hero threw away. It survives scenes and sessions until a scene
 /// clears it or the town portal carries it off.
-class WorldInventoryService : public ISharedOperationHandler<ClearWorldItemsOperation>,
-                              public ISharedOperationHandler<SpawnDungeonItemsOperation> {
+class WorldInventoryService : public Handles<ClearWorldItemsOperation, SpawnDungeonItemsOperation> {
 public:
   WorldInventoryService(ProfileWorldItemsState& profileWorldItemsState, SharedContext& sharedContext,
                         ItemsService& itemsService, OperationCallbacksQueue& operationCallbacksQueue);

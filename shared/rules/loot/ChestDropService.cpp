@@ -9,11 +9,10 @@ namespace Backend::Shared::Services::Chests {
 ChestDropService::ChestDropService(LootGeneration::DropGenerationService& dropGenerationService,
                                    const ChestsConfig& chestsConfig, SharedContext& sharedContext,
                                    OperationCallbacksQueue& operationCallbacksQueue)
-    : ChestDropGenerated(operationCallbacksQueue),
+    : Handles(sharedContext),
+      ChestDropGenerated(operationCallbacksQueue),
       _dropGenerationService(dropGenerationService),
-      _chestsConfig(chestsConfig) {
-  sharedContext.RegisterHandler<OpenChestOperation>(*this);
-}
+      _chestsConfig(chestsConfig) {}
 
 void ChestDropService::Process(const OpenChestOperation& operation, DateTime) {
   auto* chest = Find(_chestsConfig.Data, &ChestConfig::ChestType, operation.ChestTypeId);

@@ -4,7 +4,7 @@
 namespace Backend::Shared::Services::Chests {
 
 /// Empties the chests that the hero opens.
-class ChestDropService : public ISharedOperationHandler<OpenChestOperation> {
+class ChestDropService : public Handles<OpenChestOperation> {
 public:
   ChestDropService(LootGeneration::DropGenerationService& dropGenerationService, const ChestsConfig& chestsConfig,
                    SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue);

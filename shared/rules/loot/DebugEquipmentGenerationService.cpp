@@ -8,11 +8,10 @@ namespace Backend::Shared::Services::LootGeneration {
 DebugEquipmentGenerationService::DebugEquipmentGenerationService(
     SharedContext& sharedContext, EquipmentGenerationService& equipmentGenerationService,
     Inventory::WorldInventoryService& worldInventoryService, Inventory::ItemsService& itemsService)
-    : _equipmentGenerationService(equipmentGenerationService),
+    : Handles(sharedContext),
+      _equipmentGenerationService(equipmentGenerationService),
       _worldInventoryService(worldInventoryService),
-      _itemsService(itemsService) {
-  sharedContext.RegisterHandler<DebugEquipmentGenerationOperation>(*this);
-}
+      _itemsService(itemsService) {}
 
 void DebugEquipmentGenerationService::Process(const DebugEquipmentGenerationOperation& operation, DateTime) {
   auto equipment = _equipmentGenerationService.GenerateEquipment(operation.Rarity, operation.EquipmentSubType,

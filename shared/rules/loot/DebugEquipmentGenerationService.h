@@ -4,7 +4,7 @@
 namespace Backend::Shared::Services::LootGeneration {
 
 /// Lays a piece of equipment before the developer's feet.
-class DebugEquipmentGenerationService : public ISharedOperationHandler<DebugEquipmentGenerationOperation> {
+class DebugEquipmentGenerationService : public Handles<DebugEquipmentGenerationOperation> {
 public:
   DebugEquipmentGenerationService(SharedContext& sharedContext, EquipmentGenerationService& equipmentGenerationService,
                                   Inventory::WorldInventoryService& worldInventoryService,

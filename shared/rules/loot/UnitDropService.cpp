@@ -9,9 +9,9 @@ namespace Backend::Shared::Services::Units {
 UnitDropService::UnitDropService(LootGeneration::DropGenerationService& dropGenerationService,
                                  const LootGenerationUnitsConfig& lootGenerationUnitsConfig,
                                  SharedContext& sharedContext)
-    : _dropGenerationService(dropGenerationService), _lootGenerationUnitsConfig(lootGenerationUnitsConfig) {
-  sharedContext.RegisterHandler<GetUnitDropOperation>(*this);
-}
+    : Handles(sharedContext),
+      _dropGenerationService(dropGenerationService),
+      _lootGenerationUnitsConfig(lootGenerationUnitsConfig) {}
 
 void UnitDropService::AddRuntimeDrop(const Text& unitType, const AdditionalRuntimeDrop& config) {
   _unitAdditionalRuntimeDrop[unitType].push_back(config);

@@ -4,7 +4,7 @@
 namespace Backend::Shared::Services::Units {
 
 /// Lets killed units drop their loot, and what running quests add to it.
-class UnitDropService : public ISharedOperationHandler<GetUnitDropOperation> {
+class UnitDropService : public Handles<GetUnitDropOperation> {
 public:
   UnitDropService(LootGeneration::DropGenerationService& dropGenerationService,
                   const LootGenerationUnitsConfig& lootGenerationUnitsConfig, SharedContext& sharedContext);

@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "shared/rules/inventory/InventoryForecast.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/Numbers.h"
 #include "shared/rules/SharedContext.h"
 
 namespace Backend::Shared::Services::Mercenaries {
@@ -19,7 +20,8 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
                                        const PlayerInventoryConfig& playerInventoryConfig,
                                        Inventory::InventoriesService& inventoriesService,
                                        const UnitsConfig& unitsConfig, ISharedLogger& sharedLogger)
-    : MercenarySummoned(operationCallbacksQueue),
+    : Handles(sharedContext),
+      MercenarySummoned(operationCallbacksQueue),
       MercenaryRemoved(operationCallbacksQueue),
       MercenaryOfTypeRemoved(operationCallbacksQueue),
       MercenaryAddedToTeam(operationCallbacksQueue),
@@ -37,15 +39,6 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
       _playerInventoryConfig(playerInventoryConfig),
       _inventoriesService(inventoriesService),
       _unitsConfig(unitsConfig) {
-  sharedContext.RegisterHandler<AddMercenaryToTeamOperation>(*this);
-  sharedContext.RegisterHandler<RemoveMercenaryFromTeamOperation>(*this);
-  sharedContext.RegisterHandler<BuyMercenaryOperation>(*this);
-  sharedContext.RegisterHandler<SellMercenaryOperation>(*this);
-  sharedContext.RegisterHandler<UpgradeMercenaryOperation>(*this);
-  sharedContext.RegisterHandler<MercenaryDiedOperation>(*this);
-  sharedContext.RegisterHandler<ReviveMercenaryOperation>(*this);
-  sharedContext.RegisterHandler<BuyMercenarySlotOperation>(*this);
-
   for (MercenaryState& mercenary : _state.Mercenaries) {
     auto* config = Find(_mercenariesConfig.Data, &MercenaryConfig::Id, mercenary.MercenaryType);
     if (config) {
@@ -55,12 +48,19 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
           fmt::format("mercenary {} is of the unknown kind {} and stays away", mercenary.Id, mercenary.MercenaryType));
     }
   }
-  if (!_state.StartMercenariesReceived) GiveStartMercenaries();
+  // Nobody would see who takes a place in the team without being there.
+  erase_if(_state.Team, [&](const MercenaryTeamState& member) { return !_inventories.contains(member.Id); });
+  if (!_state.StartMercenariesReceived) GiveStartMercenaries(sharedLogger);
 }
 
-void MercenariesService::GiveStartMercenaries() {
+void MercenariesService::GiveStartMercenaries(ISharedLogger& sharedLogger) {
   for (const StartMercenaryConfig& start : _mercenariesConfig.StartMercenaries) {
-    Text id = AddMercenary(start.MercenaryTypeId, nullptr);
+    auto* config = Find(_mercenariesConfig.Data, &MercenaryConfig::Id, start.MercenaryTypeId);
+    if (!config || !CanCome(*config)) {
+      sharedLogger.WriteLogError(fmt::format("no mercenary can come of the kind {}", start.MercenaryTypeId));
+      continue;
+    }
+    Text id = AddMercenary(config->Id, nullptr);
     int32_t slot = start.SlotNumber - 1;
     if (HasFreeSlots() && !Find(_state.Team, &MercenaryTeamState::SlotIndex, slot)) _state.Team.push_back({id, slot});
   }
@@ -78,9 +78,8 @@ std::vector<OwnedMercenary> MercenariesService::Mercenaries() const {
 std::vector<TeamMember> MercenariesService::Team() const {
   std::vector<TeamMember> team;
   for (const MercenaryTeamState& member : _state.Team) {
-    auto* mercenary = Find(_state.Mercenaries, &MercenaryState::Id, member.Id);
-    if (mercenary && _inventories.contains(member.Id))
-      team.push_back({{member.Id, mercenary->MercenaryType, mercenary->Level, mercenary->Dead}, member.SlotIndex});
+    const MercenaryState& mercenary = GetState(member.Id);
+    team.push_back({{member.Id, mercenary.MercenaryType, mercenary.Level, mercenary.Dead}, member.SlotIndex});
   }
   return team;
 }
@@ -98,13 +97,18 @@ MercenaryInventoryController& MercenariesService::GetMercenaryInventory(const Te
   return *_inventories.at(mercenaryId);
 }
 
+bool MercenariesService::CanCome(const MercenaryConfig& config) const {
+  return Find(_unitsConfig.Data, &UnitData::UnitType, config.UnitType) &&
+         std::ranges::all_of(config.StartItemsTypes, [&](const Text& type) { return _itemsService.HasType(type); });
+}
+
 Text MercenariesService::AddMercenary(const Text& selectedMercenaryId, const Text& purchaseCurrencyItemType) {
   const MercenaryConfig& config = Get(_mercenariesConfig.Data, &MercenaryConfig::Id, selectedMercenaryId);
   const UnitData& unit = Get(_unitsConfig.Data, &UnitData::UnitType, config.UnitType);
 
   MercenaryState mercenary;
   do {
-    mercenary.Id = Text(fmt::format("mercenary_{}", _state.LastMercenaryIndex++));
+    mercenary.Id = Text(fmt::format("mercenary_{}", TakeNumber(_state.LastMercenaryIndex)));
   } while (Find(_state.Mercenaries, &MercenaryState::Id, mercenary.Id));
   mercenary.MercenaryType = config.Id;
   mercenary.Level = 1;
@@ -118,7 +122,9 @@ Text MercenariesService::AddMercenary(const Text& selectedMercenaryId, const Tex
 }
 
 void MercenariesService::Process(const AddMercenaryToTeamOperation& operation, DateTime) {
-  const Text& id = GetState(operation.MercenaryId).Id;
+  const MercenaryState& mercenary = GetState(operation.MercenaryId);
+  GetConfig(mercenary);  // fails for one whose kind has left the game
+  const Text& id = mercenary.Id;
   int32_t slot = operation.SlotIndex;
   if (slot < 0 || slot >= TeamPlacesCount) throw std::out_of_range(fmt::format("the team has no place {}", slot));
   auto* occupant = Find(_state.Team, &MercenaryTeamState::SlotIndex, slot);
@@ -144,8 +150,7 @@ void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTim
 
   std::vector<MercenaryConfig> candidates;
   for (const MercenaryConfig& config : _mercenariesConfig.Data)
-    if (config.PriceItemType == summonItem && config.Weight > Decimal() &&
-        Find(_unitsConfig.Data, &UnitData::UnitType, config.UnitType))  // or he would be paid and not come
+    if (config.PriceItemType == summonItem && config.Weight > Decimal() && CanCome(config))
       candidates.push_back(config);
   if (candidates.empty()) return;
 

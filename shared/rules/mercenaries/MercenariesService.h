@@ -19,14 +19,9 @@ struct TeamMember : OwnedMercenary {
 };
 
 /// The hero's mercenaries: who serves him, who stands in which place of the team, and what each one wears.
-class MercenariesService : public ISharedOperationHandler<AddMercenaryToTeamOperation>,
-                           public ISharedOperationHandler<RemoveMercenaryFromTeamOperation>,
-                           public ISharedOperationHandler<BuyMercenaryOperation>,
-                           public ISharedOperationHandler<SellMercenaryOperation>,
-                           public ISharedOperationHandler<UpgradeMercenaryOperation>,
-                           public ISharedOperationHandler<MercenaryDiedOperation>,
-                           public ISharedOperationHandler<ReviveMercenaryOperation>,
-                           public ISharedOperationHandler<BuyMercenarySlotOperation> {
+class MercenariesService : public Handles<AddMercenaryToTeamOperation, RemoveMercenaryFromTeamOperation,
+                                          BuyMercenaryOperation, SellMercenaryOperation, UpgradeMercenaryOperation,
+                                          MercenaryDiedOperation, ReviveMercenaryOperation, BuyMercenarySlotOperation> {
 public:
   MercenariesService(ProfileMercenariesState& profileMercenariesState, SharedContext& sharedContext,
                      OperationCallbacksQueue& operationCallbacksQueue, RandomService& randomService,
@@ -72,7 +67,9 @@ public:
   void Process(const BuyMercenarySlotOperation& operation, DateTime utcTime) override;
 
 private:
-  void GiveStartMercenaries();
+  void GiveStartMercenaries(ISharedLogger& sharedLogger);
+  /// Whether the game has all that a mercenary of the kind brings along. Another one would be paid and never come.
+  bool CanCome(const MercenaryConfig& config) const;
   MercenaryInventoryController& AddInventory(MercenaryState& mercenary, bool female);
   MercenaryState& GetState(const Text& mercenaryId) const;
   const MercenaryConfig& GetConfig(const MercenaryState& mercenary) const;

@@ -12,17 +12,14 @@ BattlePassService::BattlePassService(SharedContext& sharedContext, const BattleP
                                      OperationCallbacksQueue& operationCallbacksQueue,
                                      Inventory::ItemsService& itemsService,
                                      Inventory::PlayerInventoryService& playerInventoryService)
-    : SeasonUpdated(operationCallbacksQueue),
+    : Handles(sharedContext),
+      SeasonUpdated(operationCallbacksQueue),
       RewardClaimed(operationCallbacksQueue),
       RewardUnClaimed(operationCallbacksQueue),
       _battlePassConfig(battlePassConfig),
       _state(profileBattlePassState),
       _itemsService(itemsService),
-      _playerInventoryService(playerInventoryService) {
-  sharedContext.RegisterHandler<RefreshBattlePassSeasonOperation>(*this);
-  sharedContext.RegisterHandler<ClaimBattlePassRewardOperation>(*this);
-  sharedContext.RegisterHandler<AddSeasonPointsTestOperation>(*this);
-}
+      _playerInventoryService(playerInventoryService) {}
 
 int64_t BattlePassService::CurrentPointsCount() const {
   return _playerInventoryService.GetItemCount(_battlePassConfig.PointsItemType);
@@ -34,7 +31,7 @@ int32_t BattlePassService::CurrentLevel() const {
   int64_t points = CurrentPointsCount();
   int32_t level = 0;
   for (const BattlePassLevel& next : season->Levels) {
-    points -= next.RequiredPointsCount;
+    points = SubtractSaturated(points, next.RequiredPointsCount);
     if (points < 0) break;
     level++;
   }
@@ -53,7 +50,8 @@ int32_t BattlePassService::GetSeasonExpirationSeconds(DateTime utcTime) const {
 
 int32_t BattlePassService::GetSecondsSinceStart(DateTime utcTime) const {
   // Whatever comes before the first season belongs to it.
-  return std::max(0, int32_t((utcTime.Ticks - _battlePassConfig.FirstSeasonStartTicks) / DateTime::TicksPerSecond));
+  return std::max(
+      0, int32_t(SubtractSaturated(utcTime.Ticks, _battlePassConfig.FirstSeasonStartTicks) / DateTime::TicksPerSecond));
 }
 
 const BattlePassSeason& BattlePassService::GetRunningSeason(DateTime utcTime) const {

@@ -6,9 +6,8 @@ namespace Backend::Shared::Services::BattlePass {
 
 /// The seasons of the battle pass, which follow each other by the clock. Season points are an item like any other; how
 /// many the player holds decides on the level, and every level that he has reached lets him claim its rewards.
-class BattlePassService : public ISharedOperationHandler<RefreshBattlePassSeasonOperation>,
-                          public ISharedOperationHandler<ClaimBattlePassRewardOperation>,
-                          public ISharedOperationHandler<AddSeasonPointsTestOperation> {
+class BattlePassService
+    : public Handles<RefreshBattlePassSeasonOperation, ClaimBattlePassRewardOperation, AddSeasonPointsTestOperation> {
 public:
   BattlePassService(SharedContext& sharedContext, const BattlePassConfig& battlePassConfig,
                     ProfileBattlePassState& profileBattlePassState, OperationCallbacksQueue& operationCallbacksQueue,

@@ -11,7 +11,8 @@ MailService::MailService(IMailService& mailSource, SharedContext& sharedContext,
                          LootGeneration::EquipmentGenerationService& equipmentGenerationService,
                          PlayerExperience::PlayerLevelService& playerLevelService, ProfileMailState& profileMailState,
                          OperationCallbacksQueue& operationCallbacksQueue)
-    : MailRead(operationCallbacksQueue),
+    : Handles(sharedContext),
+      MailRead(operationCallbacksQueue),
       RewardClaimed(operationCallbacksQueue),
       MailRemoved(operationCallbacksQueue),
       AllMailRemoved(operationCallbacksQueue),
@@ -20,11 +21,7 @@ MailService::MailService(IMailService& mailSource, SharedContext& sharedContext,
       _playerInventoryService(playerInventoryService),
       _equipmentGenerationService(equipmentGenerationService),
       _playerLevelService(playerLevelService),
-      _profileMailState(profileMailState) {
-  sharedContext.RegisterHandler<ReadMailOperation>(*this);
-  sharedContext.RegisterHandler<ClaimMailRewardsOperation>(*this);
-  sharedContext.RegisterHandler<RemoveMailOperation>(*this);
-}
+      _profileMailState(profileMailState) {}
 
 bool MailService::GetMailRead(const Text& mailId) const { return Contains(_profileMailState.ReadMail, mailId); }
 

@@ -6,9 +6,7 @@
 namespace Backend::Shared::Services::Mail {
 
 /// Remembers which letters the player has read and emptied. The letters themselves are no part of the profile.
-class MailService : public ISharedOperationHandler<ReadMailOperation>,
-                    public ISharedOperationHandler<ClaimMailRewardsOperation>,
-                    public ISharedOperationHandler<RemoveMailOperation> {
+class MailService : public Handles<ReadMailOperation, ClaimMailRewardsOperation, RemoveMailOperation> {
 public:
   MailService(IMailService& mailSource, SharedContext& sharedContext, Inventory::ItemsService& itemsService,
               Inventory::PlayerInventoryService& playerInventoryService,

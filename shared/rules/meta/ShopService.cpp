@@ -22,14 +22,12 @@ Text GetMainItemId(size_t productIndex) { return Text(fmt::format("{}_0", produc
 ShopService::ShopService(Inventory::ItemsService& itemsService, const ShopsConfig& shopsConfig,
                          SharedContext& sharedContext, Inventory::PlayerInventoryService& playerInventoryService,
                          OperationCallbacksQueue& operationCallbacksQueue)
-    : ProductBought(operationCallbacksQueue),
+    : Handles(sharedContext),
+      ProductBought(operationCallbacksQueue),
       ItemSold(operationCallbacksQueue),
       NotEnoughCurrency(operationCallbacksQueue),
       _itemsService(itemsService),
       _playerInventoryService(playerInventoryService) {
-  sharedContext.RegisterHandler<SellItemOperation>(*this);
-  sharedContext.RegisterHandler<BuyItemOperation>(*this);
-
   for (const ShopConfig& config : shopsConfig.Data) {
     auto [entry, isNew] = _shops.try_emplace(config.OwnerUnitId);
     if (!isNew) throw std::invalid_argument(fmt::format("unit {} has two shops", config.OwnerUnitId));

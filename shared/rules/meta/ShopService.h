@@ -6,8 +6,7 @@ namespace Backend::Shared::Services::Shop {
 
 /// The merchants: what they offer, and the rules of buying and selling. Their stock never ends, so the profile stores
 /// nothing of it.
-class ShopService : public ISharedOperationHandler<SellItemOperation>,
-                    public ISharedOperationHandler<BuyItemOperation> {
+class ShopService : public Handles<SellItemOperation, BuyItemOperation> {
 public:
   using Pages = std::vector<std::unique_ptr<Inventory::Controllers::GridInventoryController>>;
 

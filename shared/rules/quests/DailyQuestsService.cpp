@@ -12,7 +12,8 @@ DailyQuestsService::DailyQuestsService(SharedContext& sharedContext, ProfileDail
                                        PlayerExperience::PlayerLevelService& playerLevelService,
                                        Inventory::PlayerInventoryService& playerInventoryService,
                                        OperationCallbacksQueue& operationCallbacksQueue)
-    : DailyQuestAdded(operationCallbacksQueue),
+    : Handles(sharedContext),
+      DailyQuestAdded(operationCallbacksQueue),
       DailyQuestRemoved(operationCallbacksQueue),
       DailyQuestsRefreshed(operationCallbacksQueue),
       _state(profileDailyQuestsState),
@@ -21,8 +22,6 @@ DailyQuestsService::DailyQuestsService(SharedContext& sharedContext, ProfileDail
       _randomService(randomService),
       _playerLevelService(playerLevelService),
       _playerInventoryService(playerInventoryService) {
-  sharedContext.RegisterHandler<RefreshDailyQuestsOperation>(*this);
-  sharedContext.RegisterHandler<StartDailyQuestOperation>(*this);
   questsService.QuestRewardClaimedInternal.Subscribe(_subscriptions, this, &DailyQuestsService::OnQuestRewardClaimed);
 }
 
@@ -36,7 +35,7 @@ DateTime DailyQuestsService::GetNextRefresh() const {
 
 int64_t DailyQuestsService::GetNextRefreshSeconds(DateTime utcTime) const {
   // Ties go to the even neighbour, which is how the default rounding mode works.
-  return std::llrint(double(GetNextRefresh().Ticks - utcTime.Ticks) / DateTime::TicksPerSecond);
+  return std::llrint(double(SubtractSaturated(GetNextRefresh().Ticks, utcTime.Ticks)) / DateTime::TicksPerSecond);
 }
 
 void DailyQuestsService::Process(const RefreshDailyQuestsOperation& operation, DateTime utcTime) {

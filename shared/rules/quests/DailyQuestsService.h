@@ -6,8 +6,7 @@ namespace Backend::Shared::Services::Quests {
 
 /// Offers a few quests a day, drawn from those that suit the hero's level. A refresh is free when its time has come,
 /// and costs something before.
-class DailyQuestsService : public ISharedOperationHandler<RefreshDailyQuestsOperation>,
-                           public ISharedOperationHandler<StartDailyQuestOperation> {
+class DailyQuestsService : public Handles<RefreshDailyQuestsOperation, StartDailyQuestOperation> {
 public:
   DailyQuestsService(SharedContext& sharedContext, ProfileDailyQuestsState& profileDailyQuestsState,
                      QuestsService& questsService, const DailyQuestsConfig& dailyQuestsConfig,

@@ -24,7 +24,8 @@ QuestsService::QuestsService(SharedContext& sharedContext, const QuestsConfig& q
                              ProfileQuestsState& profileQuestsState, OperationCallbacksQueue& operationCallbacksQueue,
                              Inventory::ItemsService& itemsService,
                              Inventory::PlayerInventoryService& playerInventoryService, Container& scriptsContainer)
-    : QuestObjectiveProgressUpdated(operationCallbacksQueue),
+    : Handles(sharedContext),
+      QuestObjectiveProgressUpdated(operationCallbacksQueue),
       QuestStarted(operationCallbacksQueue),
       QuestCompleted(operationCallbacksQueue),
       QuestRewardClaimed(operationCallbacksQueue),
@@ -35,8 +36,6 @@ QuestsService::QuestsService(SharedContext& sharedContext, const QuestsConfig& q
       _itemsService(itemsService),
       _playerInventoryService(playerInventoryService),
       _scriptsContainer(scriptsContainer) {
-  sharedContext.RegisterHandler<ProcessQuestObjectiveProgressOperation>(*this);
-  sharedContext.RegisterHandler<ClaimQuestRewardOperation>(*this);
   for (const Text& questId : CurrentQuests()) RunQuestScripts(questId);
 }
 

@@ -8,8 +8,7 @@ namespace Backend::Shared::Services::Quests {
 
 /// The quests that the player is on. A quest has its entry in the profile from its start until its reward is claimed,
 /// so one without an entry counts as done.
-class QuestsService : public ISharedOperationHandler<ProcessQuestObjectiveProgressOperation>,
-                      public ISharedOperationHandler<ClaimQuestRewardOperation> {
+class QuestsService : public Handles<ProcessQuestObjectiveProgressOperation, ClaimQuestRewardOperation> {
 public:
   QuestsService(SharedContext& sharedContext, const QuestsConfig& questsConfig, ProfileQuestsState& profileQuestsState,
                 OperationCallbacksQueue& operationCallbacksQueue, Inventory::ItemsService& itemsService,
@@ -26,6 +25,7 @@ public:
   Event<Text> QuestCompletedInternal;
   Event<Text> QuestRewardClaimedInternal;
 
+  bool GetQuestExists(const Text& questId) const { return FindQuest(questId); }
   std::vector<Text> CurrentQuests() const;
   bool GetQuestInProgress(const Text& questId) const { return FindProgress(questId); }
   bool GetQuestCompleted(const Text& questId) const;

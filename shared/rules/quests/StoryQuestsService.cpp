@@ -6,10 +6,12 @@
 namespace Backend::Shared::Services::Quests {
 
 StoryQuestsService::StoryQuestsService(ProfileStoryQuestsState& profileStoryQuestsState,
-                                       const StoryQuestsConfig& storyQuestsConfig, QuestsService& questsService)
+                                       const StoryQuestsConfig& storyQuestsConfig, QuestsService& questsService,
+                                       ISharedLogger& sharedLogger)
     : _profileStoryQuestsState(profileStoryQuestsState),
       _storyQuestsConfig(storyQuestsConfig),
-      _questsService(questsService) {
+      _questsService(questsService),
+      _sharedLogger(sharedLogger) {
   questsService.QuestCompletedInternal.Subscribe(_subscriptions, this, &StoryQuestsService::OnQuestCompleted);
   TryStartNextQuest();
 }
@@ -25,7 +27,11 @@ void StoryQuestsService::TryStartNextQuest() {
   auto next = std::ranges::find(story, _profileStoryQuestsState.LastCompletedQuestId, &StoryQuest::QuestId);
   // Without a completed quest, or with one that has left the story, the story begins again.
   next = next == story.end() ? story.begin() : next + 1;
-  if (next != story.end()) _questsService.StartQuest(next->QuestId);
+  if (next == story.end()) return;
+  if (_questsService.GetQuestExists(next->QuestId))
+    _questsService.StartQuest(next->QuestId);
+  else  // the story waits for it: a player without his next quest can still play
+    _sharedLogger.WriteLogError(fmt::format("the story goes on with the unknown quest {}", next->QuestId));
 }
 
 }  // namespace Backend::Shared::Services::Quests

@@ -7,7 +7,7 @@ namespace Backend::Shared::Services::Quests {
 class StoryQuestsService {
 public:
   StoryQuestsService(ProfileStoryQuestsState& profileStoryQuestsState, const StoryQuestsConfig& storyQuestsConfig,
-                     QuestsService& questsService);
+                     QuestsService& questsService, ISharedLogger& sharedLogger);
 
 private:
   void OnQuestCompleted(const Text& questId);
@@ -16,6 +16,7 @@ private:
   ProfileStoryQuestsState& _profileStoryQuestsState;
   const StoryQuestsConfig& _storyQuestsConfig;
   QuestsService& _questsService;
+  ISharedLogger& _sharedLogger;
   Subscriptions _subscriptions;
 };
 

@@ -9,13 +9,11 @@ namespace Backend::Shared::Services::Arena {
 ArenaService::ArenaService(ProfileArenaState& profileArenaState, const LeaderboardConfig& leaderboardConfig,
                            SharedContext& sharedContext, Inventory::PlayerInventoryService& playerInventoryService,
                            OperationCallbacksQueue& operationCallbacksQueue)
-    : ArenaAccessGranted(operationCallbacksQueue),
+    : Handles(sharedContext),
+      ArenaAccessGranted(operationCallbacksQueue),
       _profileArenaState(profileArenaState),
       _leaderboardConfig(leaderboardConfig),
-      _playerInventoryService(playerInventoryService) {
-  sharedContext.RegisterHandler<EnterArenaOperation>(*this);
-  sharedContext.RegisterHandler<CompleteArenaOperation>(*this);
-}
+      _playerInventoryService(playerInventoryService) {}
 
 void ArenaService::Process(const EnterArenaOperation&, DateTime) {
   const PriceItem price[] = {{_leaderboardConfig.PriceItemType, _leaderboardConfig.Price}};
@@ -25,7 +23,7 @@ void ArenaService::Process(const EnterArenaOperation&, DateTime) {
 }
 
 void ArenaService::Process(const CompleteArenaOperation&, DateTime) {
-  _profileArenaState.CurrentArena = AddWrapped(_profileArenaState.CurrentArena, 1);
+  _profileArenaState.CurrentArena = AddSaturated(_profileArenaState.CurrentArena, 1);
 }
 
 }  // namespace Backend::Shared::Services::Arena

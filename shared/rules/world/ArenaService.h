@@ -5,8 +5,7 @@
 namespace Backend::Shared::Services::Arena {
 
 /// Takes the entrance fee of the arena and counts the runs.
-class ArenaService : public ISharedOperationHandler<EnterArenaOperation>,
-                     public ISharedOperationHandler<CompleteArenaOperation> {
+class ArenaService : public Handles<EnterArenaOperation, CompleteArenaOperation> {
 public:
   ArenaService(ProfileArenaState& profileArenaState, const LeaderboardConfig& leaderboardConfig,
                SharedContext& sharedContext, Inventory::PlayerInventoryService& playerInventoryService,

@@ -8,11 +8,10 @@ namespace Backend::Shared::Services::DungeonService {
 
 DungeonService::DungeonService(ProfileDungeonsState& profileDungeonsState, const DungeonsConfig& dungeonsConfig,
                                SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue)
-    : DungeonCompleted(operationCallbacksQueue),
+    : Handles(sharedContext),
+      DungeonCompleted(operationCallbacksQueue),
       _profileDungeonsState(profileDungeonsState),
-      _dungeonsConfig(dungeonsConfig) {
-  sharedContext.RegisterHandler<CompleteDungeonOperation>(*this);
-}
+      _dungeonsConfig(dungeonsConfig) {}
 
 const Text& DungeonService::NextDungeon() const {
   const DungeonConfig* next = FindNext();

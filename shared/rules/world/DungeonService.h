@@ -12,7 +12,7 @@ class SharedContext;
 namespace Backend::Shared::Services::DungeonService {
 
 /// Leads the hero from dungeon to dungeon, in the order of their numbers.
-class DungeonService : public ISharedOperationHandler<CompleteDungeonOperation> {
+class DungeonService : public Handles<CompleteDungeonOperation> {
 public:
   DungeonService(ProfileDungeonsState& profileDungeonsState, const DungeonsConfig& dungeonsConfig,
                  SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue);

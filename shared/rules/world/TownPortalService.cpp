@@ -7,10 +7,7 @@ namespace Backend::Shared::Services::TownPortal {
 
 TownPortalService::TownPortalService(ProfileTownPortalState& profileTownPortalState, SharedContext& sharedContext,
                                      Inventory::WorldInventoryService& worldInventoryService)
-    : _state(profileTownPortalState), _worldInventoryService(worldInventoryService) {
-  sharedContext.RegisterHandler<TownPortalEnteredOperation>(*this);
-  sharedContext.RegisterHandler<TownPortalClosedOperation>(*this);
-}
+    : Handles(sharedContext), _state(profileTownPortalState), _worldInventoryService(worldInventoryService) {}
 
 void TownPortalService::Process(const TownPortalEnteredOperation& operation, DateTime) {
   _state = ProfileTownPortalState();

@@ -4,8 +4,7 @@
 namespace Backend::Shared::Services::TownPortal {
 
 /// Remembers the dungeon that the hero left through a town portal, so that he can go on where he was.
-class TownPortalService : public ISharedOperationHandler<TownPortalEnteredOperation>,
-                          public ISharedOperationHandler<TownPortalClosedOperation> {
+class TownPortalService : public Handles<TownPortalEnteredOperation, TownPortalClosedOperation> {
 public:
   TownPortalService(ProfileTownPortalState& profileTownPortalState, SharedContext& sharedContext,
                     Inventory::WorldInventoryService& worldInventoryService);

@@ -5,7 +5,7 @@
 
 namespace Backend::Shared::Services::Units {
 
-UnitsService::UnitsService(SharedContext& sharedContext) { sharedContext.RegisterHandler<EnemyDiedOperation>(*this); }
+UnitsService::UnitsService(SharedContext& sharedContext) : Handles(sharedContext) {}
 
 void UnitsService::Process(const EnemyDiedOperation& operation, DateTime) {
   EnemyUnitDied.Raise(operation.UnitId, operation.UnitTypeId);

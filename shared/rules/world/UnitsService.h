@@ -10,7 +10,7 @@ class SharedContext;
 namespace Backend::Shared::Services::Units {
 
 /// Tells the other shared services of enemies that died.
-class UnitsService : public ISharedOperationHandler<EnemyDiedOperation> {
+class UnitsService : public Handles<EnemyDiedOperation> {
 public:
   explicit UnitsService(SharedContext& sharedContext);
 

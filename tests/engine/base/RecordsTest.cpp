@@ -74,13 +74,19 @@ TEST(RecordsTest, ReadFromJsonAndWrittenBackTheSame) {
   EXPECT_FALSE(Same(item, again));
 }
 
+TEST(RecordsTest, DecimalsMayHaveAnExponent) {
+  for (auto [written, plain] :
+       {std::pair("1E-05", "0.00001"), {"-1.50e-1", "-0.150"}, {"12.5E1", "125"}, {"2e+2", "200"}})
+    EXPECT_EQ(FromJson<Item>(fmt::format(R"({{"Weight":{}}})", written)).Weight.ToString(), plain);
+}
+
 TEST(RecordsTest, RefuseJsonThatDoesNotFitAndSayWhere) {
   const std::pair<std::string, std::string> cases[] = {
       {R"({"Id":5})", "Id: expected a text, found a number"},
       {R"({"Ticks":1.5})", "Ticks: 1.5 is no integer"},
       {R"({"Level":3000000000})", "Level: 3000000000 is out of range"},
       {R"({"Offset":[0,1e39,0]})", "Offset: 1e39 is out of range"},
-      {R"({"Weight":1e5})", "Weight: \"1e5\" is no decimal number"},
+      {R"({"Weight":1e40})", "Weight: a decimal number is too large"},
       {R"({"Tint":"orangeish"})", "Tint: \"orangeish\" is no colour"},
       {R"({"Level":"Epic"})", "Level: \"Epic\" is not known here"},
       {R"({"Inner":{"Offset":[1,2]}})", "Inner.Offset: expected a list of 3 numbers"},

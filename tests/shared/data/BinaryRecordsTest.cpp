@@ -169,6 +169,14 @@ TEST(BinaryRecordsTest, ReadsWhatOtherVersionsWrite) {
   EXPECT_EQ(Read<std::shared_ptr<ItemInstanceData>>("C0"), nullptr);
 }
 
+TEST(BinaryRecordsTest, ListsAndMapsDoWithoutWhatIsNil) {
+  auto mail = Read<GetMailResponse>("91 82 A1 61 C0 A1 62 95 00 A1 78 C0 C0 93 C0 92 03 C0 C0").Mail;
+  ASSERT_EQ(mail.size(), 1u);
+  EXPECT_EQ(mail.begin()->second.Title, "x");
+  EXPECT_EQ(mail.begin()->second.RandomEquipment.size(), 1u);
+  EXPECT_EQ(Read<ProfileQuestsState>("91 92 C0 91 A1 78").Quests.size(), 1u);
+}
+
 TEST(BinaryRecordsTest, RefusesWhatDoesNotFit) {
   constexpr auto NoValue = "typecode is null, struct not supported";
   EXPECT_EQ(ErrorOf<Vector2Network>("C0"), NoValue);

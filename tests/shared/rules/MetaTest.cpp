@@ -85,4 +85,34 @@ TEST_F(MetaTest, LettersGiveTheirThingsOnce) {
   EXPECT_EQ(Game.Count("stone"), 3);
 }
 
+TEST_F(MetaTest, AThingFromALetterKeepsItsIdForItself) {
+  auto& counter = ProfileExtensions::GetFeatureState<ProfileItemsState>(Game.Profile)->LastAllocatedItemId;
+  counter = std::numeric_limits<int64_t>::max() - 1;
+  Game.Letters.Letters["gift"].Items = {std::make_shared<ItemInstanceData>("1", "ring", nullptr)};
+  Game.Apply(ClaimMailRewardsOperation{"gift"});
+  for (int i = 0; i < 5; i++) Game.Give("stone");
+  EXPECT_EQ(Game.Player().InventoryItems().size(), 6u);
+  EXPECT_EQ(counter, 5) << "it begins again, and passes over 0, the sword of a mercenary, and 1";
+}
+
+/// In the order in which the places are tried, there is one for each thing, but only as long as the gold, too, has one
+/// of its own. It joins the purse, the sword takes its place, and the crown would be lost.
+TEST_F(MetaTest, ALetterWaitsUntilAllOfItReallyFits) {
+  for (const char* worn : {"sword", "ring", "ring"}) Game.Give(worn);
+  auto& items = Game.Get<Inventory::ItemsService>();
+  const std::set<std::pair<int, int>> free{{0, 0}, {0, 1}, {1, 1}, {3, 2}, {3, 3}};
+  for (int x = 0; x < 4; x++)
+    for (int y = 0; y < 4; y++)
+      if (!free.contains({x, y}))
+        Game.Player().AddItemToSlot(items.CreateItemInstance(x == 0 && y == 2 ? "gold" : "stone", 1), AtCell(x, y));
+  for (const char* type : {"gold", "sword", "crown"})
+    Game.Letters.Letters["gift"].Items.push_back(std::make_shared<ItemInstanceData>(type, type, nullptr));
+  Game.Apply(ClaimMailRewardsOperation{"gift"});
+  EXPECT_EQ(Game.Count("gold"), 1);
+  Game.Player().RemoveItemTypesFromPlayer("stone", 9);
+  Game.Apply(ClaimMailRewardsOperation{"gift"});
+  EXPECT_EQ(Game.Count("gold"), 2);
+  EXPECT_EQ(Game.Count("crown"), 1);
+}
+
 }  // namespace Backend::Shared::Services

@@ -10,16 +10,18 @@ using Network::Shared::Configs::Configuration;
 
 namespace {
 
-std::vector<Configuration> ReadConfigs() {
+std::vector<Configuration> ReadConfigs(const std::pair<std::string, std::string>& renamed) {
   std::ifstream file("tests/shared/rules/TestConfigs.json");
   std::string text(std::istreambuf_iterator<char>(file), {});
+  if (auto place = text.find(renamed.first); !renamed.first.empty() && place != std::string::npos)
+    text.replace(place, renamed.first.size(), renamed.second);
   return FromJson<std::vector<Configuration>>(text);
 }
 
 }  // namespace
 
-TestGame::TestGame(SharedProfile profile)
-    : Profile(std::move(profile)), _factory(std::make_unique<SharedContextFactory>(ReadConfigs(), Letters)) {
+TestGame::TestGame(SharedProfile profile, std::pair<std::string, std::string> renamed)
+    : Profile(std::move(profile)), _factory(std::make_unique<SharedContextFactory>(ReadConfigs(renamed), Letters)) {
   _context = _factory->Create(Profile, "tester", _queue, _logger);
 }
 

@@ -27,7 +27,8 @@ public:
   static constexpr DateTime Start{638'000'000'000'000'000};
 
   TestGame() : TestGame(Data::UserProfile::ProfileExtensions::CreateProfile(Start.Ticks)) {}
-  explicit TestGame(SharedProfile profile);
+  /// Another configuration leaves out what it renames: `{"wolves", "bears"}` is a game without the quest "wolves".
+  explicit TestGame(SharedProfile profile, std::pair<std::string, std::string> renamed = {});
 
   SharedProfile Profile;
   TestMail Letters;
