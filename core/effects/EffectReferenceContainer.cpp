@@ -18,17 +18,7 @@ void EffectReferenceContainer::SetLockRotation(bool locked) {
   _lockedRotation = locked ? std::optional(GetTransform().Rotation()) : std::nullopt;
 }
 
-void EffectReferenceContainer::Play(Callback onStop) {
-  _lastActionCallback = std::move(onStop);
-  _particleSystem->Play();
-}
-
 void EffectReferenceContainer::Stop() { _particleSystem->Stop(); }
-
-void EffectReferenceContainer::Stop(Callback onStop) {
-  _lastActionCallback = std::move(onStop);
-  Stop();
-}
 
 Task<> EffectReferenceContainer::PlayAsync() {
   _particleSystem->Play();
@@ -40,6 +30,11 @@ Task<> EffectReferenceContainer::StopAsync() {
   return WaitForEnd();
 }
 
+void EffectReferenceContainer::ReturnBy(Task<> task) {
+  std::exchange(_return, {}).Stop();
+  _return = TasksWhileAlive().Run(std::move(task));
+}
+
 Task<> EffectReferenceContainer::WaitForEnd() {
   auto ended = Until([this] { return !IsPlaying(); }, _playCancellation.Token());
   co_await ended;
@@ -49,12 +44,6 @@ bool EffectReferenceContainer::IsPlaying() const {
   return _particleSystem->IsPlaying() ||
          std::any_of(_additionalParticleSystems.begin(), _additionalParticleSystems.end(),
                      [](const auto& system) { return system && system->IsPlaying(); });
-}
-
-void EffectReferenceContainer::Update() {
-  if (!_lastActionCallback || IsPlaying()) return;
-  // Emptied first, so that the callback can begin anew with another one.
-  std::exchange(_lastActionCallback, nullptr)();
 }
 
 // After crowd and animation, which turn whoever the effect follows.

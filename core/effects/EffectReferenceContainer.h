@@ -3,7 +3,7 @@
 #include "engine/render/particles/ParticleSystem.h"
 #include "engine/scene/Handle.h"
 #include "engine/tasks/CancelToken.h"
-#include "engine/tasks/Task.h"
+#include "engine/tasks/Tasks.h"
 
 namespace Core {
 
@@ -12,8 +12,6 @@ namespace Core {
 /// follows.
 class EffectReferenceContainer : public Component {
 public:
-  using Callback = std::function<void()>;
-
   Engine::ParticleSystem& ParticleSystem() const { return *_particleSystem; }
   const std::vector<Handle<Engine::ParticleSystem>>& AdditionalParticleSystems() const {
     return _additionalParticleSystems;
@@ -25,22 +23,20 @@ public:
   bool LockRotation() const { return _lockedRotation.has_value(); }
   void SetLockRotation(bool locked);
 
-  /// Plays the main system and those below it. `onStop` is called once when nothing plays any more; a later call of
-  /// Play or Stop with another one replaces it.
-  void Play(Callback onStop);
+  /// Plays the main system and those below it. The task is done when nothing plays any more, and is cancelled when the
+  /// effect is destroyed. An effect below an object that was switched off has ended.
+  Task<> PlayAsync();
   /// Ends the emission; particles that live finish.
   void Stop();
-  void Stop(Callback onStop);
-
-  /// The same for tasks: they are done when nothing plays any more, and are cancelled when the effect is destroyed. An
-  /// effect below an object that was switched off has ended.
-  Task<> PlayAsync();
+  /// The same as a task that lasts until they have finished.
   Task<> StopAsync();
+
+  /// Runs what brings the effect back to its pool when it has ended, in place of what was to do so before.
+  void ReturnBy(Task<> task);
 
   RECORD(_particleSystem, _additionalParticleSystems)
 
 protected:
-  void Update() override;
   void LateUpdate() override;
   void Destroyed() override { _playCancellation.Cancel(); }
 
@@ -52,8 +48,8 @@ private:
   Task<> WaitForEnd();
 
   std::optional<Quaternion> _lockedRotation;
-  Callback _lastActionCallback;
   CancelSource _playCancellation;
+  TaskHandle _return;
 };
 
 }  // namespace Core

@@ -17,7 +17,7 @@ Task<> StopAndPush(ComponentsPoolService& pool, Text path, EffectReferenceContai
 }  // namespace
 
 void PlayAndPushEffect(ComponentsPoolService& pool, const Text& path, EffectReferenceContainer& effect) {
-  effect.TasksWhileAlive().Run(PlayAndPush(pool, path, effect));
+  effect.ReturnBy(PlayAndPush(pool, path, effect));
 }
 
 void PlayAndPushEffect(ComponentsPoolService& pool, const Text& path, Vector3 position, Quaternion rotation,
@@ -27,7 +27,7 @@ void PlayAndPushEffect(ComponentsPoolService& pool, const Text& path, Vector3 po
 }
 
 void StopAndPushEffect(ComponentsPoolService& pool, const Text& path, EffectReferenceContainer& effect) {
-  effect.TasksWhileAlive().Run(StopAndPush(pool, path, effect));
+  effect.ReturnBy(StopAndPush(pool, path, effect));
 }
 
 }  // namespace Core

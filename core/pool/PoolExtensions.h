@@ -15,7 +15,8 @@ void PlayAndPushEffect(ComponentsPoolService& pool, const Text& path, EffectRefe
 void PlayAndPushEffect(ComponentsPoolService& pool, const Text& path, Vector3 position, Quaternion rotation,
                        Transform* parent = nullptr, bool autoActivate = true);
 
-/// Stops an effect, and pushes it back when its last particle has gone.
+/// Stops an effect, and pushes it back when its last particle has gone. One that plays and would come back by itself
+/// comes back once.
 void StopAndPushEffect(ComponentsPoolService& pool, const Text& path, EffectReferenceContainer& effect);
 
 }  // namespace Core

@@ -36,7 +36,7 @@ Handle<EffectReferenceContainer> AuraController::Show(const Text& path, const Un
   Transform& unit = _unitsService.GetUnitView(unitId).GetTransform();
   auto& effect =
       _componentsPoolService.Pop<EffectReferenceContainer>(path, unit.Position(), Quaternion(1, 0, 0, 0), &unit);
-  effect.Play({});
+  effect.ParticleSystem().Play();
   effect.SetLockRotation(true);
   return effect;
 }

@@ -250,6 +250,21 @@ TEST_F(CombatTest, AUnitThatLeavesInTheMiddleOfAnAttackCanComeBackAndFight) {
   EXPECT_EQ(Health("a"), 60);
 }
 
+TEST_F(CombatTest, AnAttackEndsWithItsOwner) {
+  Spawn("m", "Knight", {0, 0, 0});
+  Spawn("a", "Imp", {0, 0, 2});
+  Attack("m", "a");
+  Run(0.1f);
+  _tasks.End();
+  Run(1);
+  EXPECT_EQ(Health("a"), 100);
+  EXPECT_EQ(_completed, 0);
+  _tasks.Reopen();
+  Attack("m", "a");
+  Run(0.6f);
+  EXPECT_EQ(Health("a"), 60);
+}
+
 TEST_F(CombatTest, PoisonKillsOnceThoughItsSourceHasLeft) {
   Spawn("snake", "Imp", {0, 0, 0});
   Spawn("hero", "Knight", {0, 0, 2});

@@ -93,16 +93,18 @@ TEST_F(PoolExtensionsTest, AnEffectThatEndsWithItsSceneIsNotPooled) {
   EXPECT_TRUE(Make().GetObject().IsActive());
 }
 
-TEST_F(PoolExtensionsTest, OnlyTheLastCallbackComesAndComesOnce) {
+TEST_F(PoolExtensionsTest, AnEffectThatIsStoppedEarlyComesBackOnce) {
+  std::string complaints;
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { complaints += line.Text; });
   EffectReferenceContainer& effect = Make();
-  std::string calls;
-  effect.Play([&] { calls += 'a'; });
-  effect.Play([&] {
-    calls += 'b';
-    effect.Stop([&] { calls += 'c'; });
-  });
+  PlayAndPushEffect(Pool, Path, effect);
+  Run(0.1f);
+  StopAndPushEffect(Pool, Path, effect);
   Run(1);
-  EXPECT_EQ(calls, "bc");
+  EXPECT_TRUE(IsPooled(effect));
+  EXPECT_FALSE(IsPooled(effect));
+  EXPECT_EQ(complaints, "");
 }
 
 TEST_F(PoolExtensionsTest, ALockedEffectFollowsItsUnitWithoutTurning) {
