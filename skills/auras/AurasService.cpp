@@ -17,7 +17,9 @@ std::unique_ptr<AuraController> New(Container& container) {
   return container.CreateInstance<T>();
 }
 
-const std::map<std::type_index, std::unique_ptr<AuraController> (*)(Container&)> Auras = {
+}  // namespace
+
+const AurasService::Makers AurasService::Auras = {
     {typeid(FrostAuraData), &New<FrostAuraController>},
     {typeid(FireAuraData), &New<FireAuraController>},
     {typeid(PoisonAuraData), &New<PoisonAuraController>},
@@ -27,8 +29,6 @@ const std::map<std::type_index, std::unique_ptr<AuraController> (*)(Container&)>
     {typeid(ProjectileBlockingAuraData), &New<ProjectileBlockingAuraController>},
     {typeid(NoSkillsAuraData), &New<NoSkillsAuraController>},
 };
-
-}  // namespace
 
 AurasService::AurasService(Container& container, Units::UnitsService& unitsService,
                            EngineWrappers::WorldUpdate& worldUpdate)

@@ -13,6 +13,10 @@ public:
   AurasService(Container& container, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate);
   void Dispose() { _carriers.clear(); }
 
+  /// What makes the aura for each kind of data.
+  using Makers = std::map<std::type_index, std::unique_ptr<AuraController> (*)(Container&)>;
+  static const Makers Auras;
+
 private:
   struct Carrier {
     explicit Carrier(const AuraData& data) : Data(data) {}

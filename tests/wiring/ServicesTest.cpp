@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "quests/scripts/QuestScriptsFactory.h"
 #include "RunningGame.h"
+#include "skills/auras/AurasService.h"
 #include "skills/buffs/AggroBuff.h"
 #include "skills/buffs/DamageBuffs.h"
 #include "skills/buffs/FreezeBuff.h"
@@ -49,6 +50,10 @@ void MakeEachSkill(Core::Container& container) {
   for (const Text& id : factory.ControllerIds(SkillType::Passive)) Try(id, [&] { factory.MakePassive(id); });
 }
 
+void MakeEachAura(Core::Container& container) {
+  for (auto [kind, make] : Features::Auras::AurasService::Auras) Try(FullName(kind), [&] { make(container); });
+}
+
 const std::set<std::string> ScenesWithQuests = {"Hub", "Dungeon"};
 
 void MakeEachQuestScript(Core::Container& container) {
@@ -58,11 +63,12 @@ void MakeEachQuestScript(Core::Container& container) {
 }
 
 /// What the game makes by the names and kinds in its documents, long after a scene has opened. Each row makes every
-/// class of one kind.
+/// class of one kind. Minds and damage processors need none: they are services or parts of what is made here.
 constexpr void (*MadeByName[])(Core::Container&) = {
     &MakeEach<Features::Player::MeleeAttackProcess, Features::Player::RangeAttackProcess,
               Features::Player::BowRangeAttackProcess, Features::Player::ChargedAttackProcess>,
     &MakeEachSkill,
+    &MakeEachAura,
     &MakeEachQuestScript,
     &MakeEach<Features::Player::Skills::Buffs::AggroBuff, Features::Player::Skills::Buffs::BleedBuff,
               Features::Player::Skills::Buffs::BurnBuff, Features::Player::Skills::Buffs::FreezeBuff,

@@ -38,9 +38,11 @@ enum class Target {
   HubThing,
   Item,
   LocalizedText,
+  Marker,
   Mercenary,
   Mind,
   Npc,
+  Objective,
   Place,
   Quest,
   Rarity,
@@ -57,7 +59,8 @@ struct FieldTarget {
   Target Names;
 };
 
-/// Which fields name what. The more special entry wins; a field that is in neither form names nothing.
+/// Which fields name what. The more special entry wins. Every id and every type has to be here, also one that names its
+/// own record alone.
 constexpr FieldTarget Fields[] = {
     {"AIConfig", Target::Mind},
     {"MercenaryConfig.AIType", Target::Mind},
@@ -66,6 +69,7 @@ constexpr FieldTarget Fields[] = {
     {"AIType", Target::Behaviour},
     {"BossAIType", Target::Mind},
     {"RouteId", Target::Route},
+    {"DefaultHubMarker.Type", Target::Marker},
 
     {"UnitType", Target::Unit},
     {"UnitTypeId", Target::Unit},
@@ -130,6 +134,18 @@ constexpr FieldTarget Fields[] = {
     {"LastDungeonId", Target::Dungeon},
     {"DungeonGenerationConfig.Id", Target::Dungeon},
     {"QuestId", Target::Quest},
+    {"ObjectiveId", Target::Objective},
+
+    // The names of the records themselves, and what other rules look after.
+    {"Id", Target::None},
+    {"FractionId", Target::None},
+    {"HeroId", Target::None},
+    {"InteractableConfig.Type", Target::None},
+    {"MinimapMarkerData.Type", Target::None},
+    {"ConditionType", Target::None},
+    {"ControllerId", Target::None},
+    {"ElementalBuffType", Target::None},
+    {"ObjectiveType", Target::None},
 
     {"PlayerConfig.AutoGatherLocalizationKey", Target::None},  // the text itself
     {"SkillConfig.Description", Target::LocalizedText},
@@ -157,13 +173,16 @@ constexpr FieldTarget Parameters[] = {
 constexpr std::string_view Behaviours[] = {"SimpleEnemy",      "MeleeMercenary",  "DemonWolf", "Guard",
                                            "OneActionCitizen", "TrainingCitizen", "Uterus"};
 
-Target GetTarget(const FoundText& text) {
+/// What a field names, or nothing when nobody has said it.
+std::optional<Target> FindTarget(const FoundText& text) {
   std::string full = fmt::format("{}.{}", text.Record, text.Field);
   for (std::string_view name : {std::string_view(full), text.Field})
     if (auto found = std::ranges::find(Fields, name, &FieldTarget::Field); found != std::end(Fields))
       return found->Names;
   if (text.Field.ends_with("LocalizationKey")) return Target::LocalizedText;
   if (text.Field.ends_with("Path")) return Target::Asset;
+  for (std::string_view end : {"Id", "Ids", "Type", "Types"})
+    if (text.Field.ends_with(end)) return {};
   return Target::None;
 }
 
@@ -190,6 +209,13 @@ Names CollectPeople(const Content& content) {
   return people;
 }
 
+Names CollectObjectives(const Content& content) {
+  Names objectives;
+  for (const Quests::Quest& quest : content.Get<Quests::QuestsConfig>().Quests)
+    objectives.merge(Collect(quest.Objectives, &Quests::QuestObjective::Id));
+  return objectives;
+}
+
 AllNames CollectNames(const Content& content) {
   Names minds;
   for (const auto& mind : content.Get<AI::AIConfig>().Data) minds.insert(mind->Id.Value());
@@ -211,10 +237,12 @@ AllNames CollectNames(const Content& content) {
       {Target::Item, Collect(content.Get<Items::ItemsConfig>().Data, &Items::ItemData::ItemTypeId)},
       {Target::LocalizedText,
        Collect(content.Get<Localization::LocalizationConfig>().Data, &Localization::LocalizationData::Key)},
+      {Target::Marker, Collect(content.Get<Markers::MinimapMarkersConfig>().Data, &Markers::MinimapMarkerData::Type)},
       {Target::Mercenary,
        Collect(content.Get<Mercenaries::MercenariesConfig>().Data, &Mercenaries::MercenaryConfig::Id)},
       {Target::Mind, std::move(minds)},
       {Target::Npc, CollectPeople(content)},
+      {Target::Objective, CollectObjectives(content)},
       {Target::Place, Collect(content.Get<Hub::HubSpawnConfig>().SpawnPoints, &Spawn::SpawnPoint::Id)},
       {Target::Quest, Collect(content.Get<Quests::QuestsConfig>().Quests, &Quests::Quest::Id)},
       {Target::Route, Collect(content.Get<Routes::RoutesConfig>().Routes, &Routes::RouteConfig::Id)},
@@ -256,12 +284,17 @@ void CheckCondition(const Quests::QuestCondition* condition, const std::string& 
 
 void CheckReferences(const Content& content, Problems& problems) {
   AllNames names = CollectNames(content);
+  std::set<std::string> unknown;
   for (const Configuration& document : content.Documents())
     VisitTexts(document, [&](const FoundText& text) {
-      Target target = GetTarget(text);
-      if (target == Target::None || target == Target::Asset || names[target].contains(text.Value)) return;
-      problems.push_back(fmt::format("{}: there is no {} \"{}\"", text.Place, EnumName(target), text.Value));
+      std::optional<Target> target = FindTarget(text);
+      if (!target)
+        unknown.insert(fmt::format("{}.{}", text.Record, text.Field));
+      else if (target != Target::None && target != Target::Asset && !names[*target].contains(text.Value))
+        problems.push_back(fmt::format("{}: there is no {} \"{}\"", text.Place, EnumName(*target), text.Value));
     });
+  for (const std::string& field : unknown)
+    problems.push_back(fmt::format("the check doesn't know what {} names: add it to its table", field));
   for (const Quests::Quest& quest : content.Get<Quests::QuestsConfig>().Quests)
     for (const Quests::QuestObjective& objective : quest.Objectives)
       CheckCondition(objective.Condition.get(), "QuestsConfig." + objective.Id.Value(), names, problems);
@@ -272,7 +305,7 @@ std::map<std::string, std::string> FindMissingAssets(const Content& content) {
   std::map<std::string, std::string> missing;
   for (const Configuration& document : content.Documents())
     VisitTexts(document, [&](const FoundText& text) {
-      if (GetTarget(text) == Target::Asset && !assets.contains(text.Value))
+      if (FindTarget(text) == Target::Asset && !assets.contains(text.Value))
         missing.try_emplace(std::string(text.Value), text.Place);
     });
   return missing;
