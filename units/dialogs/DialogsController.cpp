@@ -78,7 +78,7 @@ Task<> DialogsController::Talk(UnitId unitId, std::vector<std::string> phrases) 
 
 void DialogsController::LookAtEachOther(const UnitId& unitId, bool areTalking) {
   auto speaker = _unitsService.TryGetUnit(unitId);
-  auto hero = _unitsService.TryGetUnit(_heroUnitSelectionService.SelectedHeroId());
+  auto hero = _heroUnitSelectionService.Hero();
   auto turn = [areTalking](auto& unit, auto& other) {
     if (!unit || !unit->View.IKController()) return;
     unit->View.IKController()->LookTarget = areTalking && other ? &other->View.HeadTransform() : nullptr;

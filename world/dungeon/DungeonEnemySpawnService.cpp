@@ -131,7 +131,7 @@ void DungeonEnemySpawnService::MixInUnitsToSpawn(const Text& unitType, int count
 
 void DungeonEnemySpawnService::Update() {
   constexpr float Sight = 20;
-  auto hero = _unitsService.TryGetUnit(_heroUnitSelectionService.SelectedHeroId());
+  auto hero = _heroUnitSelectionService.Hero();
   if (!hero) return;
   Vector3 eye = hero->View.GetTransform().Position();
   auto isNear = [&](const ScheduledSpawn& spawn) {

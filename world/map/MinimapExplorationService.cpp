@@ -15,11 +15,9 @@ constexpr int Areas = Backend::Shared::Data::UserProfile::Features::ExploredArea
 
 MinimapExplorationService::MinimapExplorationService(const IMapService& mapService,
                                                      EngineWrappers::WorldUpdate& worldUpdate,
-                                                     const Player::HeroUnitSelectionService& heroUnitSelectionService,
-                                                     const Units::UnitsService& unitsService)
+                                                     const Player::HeroUnitSelectionService& heroUnitSelectionService)
     : _mapService(mapService),
       _heroUnitSelectionService(heroUnitSelectionService),
-      _unitsService(unitsService),
       _mask(std::make_shared<TextureData>(Size, Size, Dark)) {
   if (mapService.IsKnown())
     SetExplored({0, 0}, {Size, Size});
@@ -29,7 +27,7 @@ MinimapExplorationService::MinimapExplorationService(const IMapService& mapServi
 
 void MinimapExplorationService::Update() {
   constexpr float Sight = 0.1f;  // a share of the map
-  auto hero = _unitsService.TryGetUnit(_heroUnitSelectionService.SelectedHeroId());
+  auto hero = _heroUnitSelectionService.Hero();
   if (!hero) return;
   const Bounds& box = _mapService.Bounds();
   Vector3 place = (hero->View.GetTransform().Position() - box.Min()) / box.Size();

@@ -11,8 +11,7 @@ namespace Features::Minimap {
 class MinimapExplorationService {
 public:
   MinimapExplorationService(const IMapService& mapService, EngineWrappers::WorldUpdate& worldUpdate,
-                            const Player::HeroUnitSelectionService& heroUnitSelectionService,
-                            const Units::UnitsService& unitsService);
+                            const Player::HeroUnitSelectionService& heroUnitSelectionService);
 
   /// A small picture of the map, opaque where it is explored.
   Texture Mask() const { return std::shared_ptr<const TextureData>(_mask); }
@@ -30,7 +29,6 @@ private:
 
   const IMapService& _mapService;
   const Player::HeroUnitSelectionService& _heroUnitSelectionService;
-  const Units::UnitsService& _unitsService;
   std::shared_ptr<TextureData> _mask;
   Subscriptions _subscriptions;
 };

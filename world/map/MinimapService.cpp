@@ -6,11 +6,10 @@ namespace Features::Minimap {
 
 MinimapService::MinimapService(UIBuilder::UIBuilderService& uiBuilderService,
                                const Player::HeroUnitSelectionService& heroUnitSelectionService,
-                               const Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
-                               const ResourcesService& resourcesService, const IMapService& mapService,
+                               EngineWrappers::WorldUpdate& worldUpdate, const ResourcesService& resourcesService,
+                               const IMapService& mapService,
                                const MinimapExplorationService& minimapExplorationService)
     : _heroUnitSelectionService(heroUnitSelectionService),
-      _unitsService(unitsService),
       _resourcesService(resourcesService),
       _mapService(mapService),
       _widget(uiBuilderService.BuildWidget<HUDMinimapWidget>("MinimapWidget", UIBuilder::WidgetGroup::HUD, 2)) {
@@ -35,7 +34,7 @@ Vector2 MinimapService::TransformCoordinatesUV(Vector3 place) const {
 }
 
 void MinimapService::OnUpdate() {
-  auto unit = _unitsService.TryGetUnit(_heroUnitSelectionService.SelectedHeroId());
+  auto unit = _heroUnitSelectionService.Hero();
   if (!unit) return;
   for (MarkerData& marker : _markers)
     if (marker.WorldTransform) marker.Position = TransformCoordinates(marker.WorldTransform->Position());

@@ -13,9 +13,8 @@ class MinimapService {
 public:
   MinimapService(UIBuilder::UIBuilderService& uiBuilderService,
                  const Player::HeroUnitSelectionService& heroUnitSelectionService,
-                 const Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
-                 const ResourcesService& resourcesService, const IMapService& mapService,
-                 const MinimapExplorationService& minimapExplorationService);
+                 EngineWrappers::WorldUpdate& worldUpdate, const ResourcesService& resourcesService,
+                 const IMapService& mapService, const MinimapExplorationService& minimapExplorationService);
 
   const Bounds& WorldBounds() const { return _mapService.Bounds(); }
   void ChangeMinimap(const Texture& picture) { _widget.SetMinimapTexture(picture); }
@@ -30,7 +29,6 @@ private:
   Vector2 TransformCoordinatesUV(Vector3 place) const;
 
   const Player::HeroUnitSelectionService& _heroUnitSelectionService;
-  const Units::UnitsService& _unitsService;
   const ResourcesService& _resourcesService;
   const IMapService& _mapService;
   HUDMinimapWidget& _widget;

@@ -41,7 +41,7 @@ void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& seen) {
   _seen = seen;
   for (int i = 0; i < 4; i++) _camera[i] = Vector3(cameraToWorld[i]);
   _solids.Count = _casters.Count = 0;
-  _veils.clear();
+  _transparents.clear();
   _objects.clear();
   _matrices.clear();
   _cornerCount = 0;
@@ -49,8 +49,9 @@ void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& seen) {
 
 void DrawList::Finish() {
   // Things at one distance keep the order in which they came, so that a picture can be made again.
-  std::sort(_veils.begin(), _veils.end(),
-            [](const Veil& a, const Veil& b) { return std::tie(b.Distance, a.Order) < std::tie(a.Distance, b.Order); });
+  std::sort(_transparents.begin(), _transparents.end(), [](const Transparent& a, const Transparent& b) {
+    return std::tie(b.Distance, a.Order) < std::tie(a.Distance, b.Order);
+  });
 }
 
 void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld) { AddObject(mesh, {&toWorld, 1}, false); }
@@ -102,17 +103,17 @@ void DrawList::AddPart(const Shape& part, uint32_t firstObject) {
   }
   for (uint32_t object = firstObject; object < _objects.size(); object++) {
     if (_subject.IsSeen && state.IsTransparent())
-      AddVeil(part).Object = object;
+      AddTransparent(part).Object = object;
     else if (_subject.IsSeen)
       _solids.Add(part, object);
     if (casts) _casters.Add(caster, object);
   }
 }
 
-DrawList::Veil& DrawList::AddVeil(const Shape& like) {
+DrawList::Transparent& DrawList::AddTransparent(const Shape& like) {
   float distance = glm::dot(_subject.Middle - ViewPosition(), ViewForward());
-  _veils.push_back({like, distance, static_cast<uint32_t>(_veils.size())});
-  return _veils.back();
+  _transparents.push_back({like, distance, static_cast<uint32_t>(_transparents.size())});
+  return _transparents.back();
 }
 
 std::span<SpriteVertex> DrawList::AddSprites(size_t count) {
@@ -120,9 +121,9 @@ std::span<SpriteVertex> DrawList::AddSprites(size_t count) {
   _cornerCount += count * 4;
   if (_corners.size() < _cornerCount) _corners.resize(_cornerCount * 2);
   const Material* look = _subject.Looks.empty() ? nullptr : _subject.Looks[0].get();
-  Veil& veil = AddVeil({look ? look : &PlainSprite(), _subject.Own});
-  veil.FirstCorner = static_cast<uint32_t>(first);
-  veil.CornerCount = static_cast<uint32_t>(count * 4);
+  Transparent& transparent = AddTransparent({look ? look : &PlainSprite(), _subject.Own});
+  transparent.FirstCorner = static_cast<uint32_t>(first);
+  transparent.CornerCount = static_cast<uint32_t>(count * 4);
   return {_corners.data() + first, count * 4};
 }
 

@@ -56,7 +56,7 @@ public:
   };
 
   /// Something that can be seen through. Each is drawn by itself, the farthest first.
-  struct Veil {
+  struct Transparent {
     Shape Like;
     float Distance = 0;
     uint32_t Object = 0;
@@ -105,7 +105,7 @@ public:
 
   std::span<const Group> Solids() const { return {_solids.List.data(), _solids.Count}; }
   std::span<const Group> Casters() const { return {_casters.List.data(), _casters.Count}; }
-  std::span<const Veil> Veils() const { return _veils; }
+  std::span<const Transparent> Transparents() const { return _transparents; }
   const Object& At(uint32_t object) const { return _objects[object]; }
   std::span<const Matrix4> MatricesOf(const Object& object) const {
     return {_matrices.data() + object.FirstMatrix, object.MatrixCount};
@@ -124,7 +124,7 @@ private:
   /// Adds the parts of a mesh for the objects from this one on.
   void AddParts(const Mesh& mesh, uint32_t firstObject, bool hasBones);
   void AddPart(const Shape& part, uint32_t firstObject);
-  Veil& AddVeil(const Shape& like);
+  Transparent& AddTransparent(const Shape& like);
 
   ShaderLibrary& _shaders;
   Subject _subject;
@@ -132,7 +132,7 @@ private:
   Frustum _seen{Matrix4(1)};
   Groups _solids;
   Groups _casters;
-  std::vector<Veil> _veils;
+  std::vector<Transparent> _transparents;
   std::vector<Object> _objects;
   std::vector<Matrix4> _matrices;
   std::vector<SpriteVertex> _corners;  // keeps its size, since clearing the corners would cost as much as writing them

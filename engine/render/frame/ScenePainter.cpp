@@ -56,7 +56,7 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
     _device.SetFrame(frame);
     _device.DrawInto(*target);
   }
-  DrawVeils();
+  DrawTransparents();
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
@@ -139,9 +139,10 @@ void ScenePainter::PlaceObjects() {
   };
   place(_list.Solids(), _solidPlaces);
   place(_list.Casters(), _casterPlaces);
-  _veilPlaces.clear();
-  for (const DrawList::Veil& veil : _list.Veils())
-    _veilPlaces.push_back(veil.Like.Triangles ? _device.Objects.Add(_list, {&veil.Object, 1}) : ObjectTable::Run{});
+  _transparentPlaces.clear();
+  for (const DrawList::Transparent& transparent : _list.Transparents())
+    _transparentPlaces.push_back(transparent.Like.Triangles ? _device.Objects.Add(_list, {&transparent.Object, 1})
+                                                            : ObjectTable::Run{});
   _device.Objects.Send();
 }
 
@@ -150,17 +151,17 @@ void ScenePainter::DrawSolids() {
   for (size_t i = 0; i < groups.size(); i++) DrawMeshes(groups[i].Like, _solidPlaces[i]);
 }
 
-void ScenePainter::DrawVeils() {
+void ScenePainter::DrawTransparents() {
   _sprites.Send(_list.Corners());
-  std::span<const DrawList::Veil> veils = _list.Veils();
-  for (size_t i = 0; i < veils.size(); i++) {
-    const DrawList::Veil& veil = veils[i];
-    if (veil.Like.Triangles) {
-      DrawMeshes(veil.Like, _veilPlaces[i]);
+  std::span<const DrawList::Transparent> transparents = _list.Transparents();
+  for (size_t i = 0; i < transparents.size(); i++) {
+    const DrawList::Transparent& transparent = transparents[i];
+    if (transparent.Like.Triangles) {
+      DrawMeshes(transparent.Like, _transparentPlaces[i]);
     } else {
-      _device.Use(*veil.Like.Look, veil.Like.Own, {});
-      _sprites.Draw(veil.FirstCorner, veil.CornerCount);
-      _device.Count(veil.CornerCount / 2);
+      _device.Use(*transparent.Like.Look, transparent.Like.Own, {});
+      _sprites.Draw(transparent.FirstCorner, transparent.CornerCount);
+      _device.Count(transparent.CornerCount / 2);
     }
   }
 }

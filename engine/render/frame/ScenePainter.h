@@ -43,7 +43,7 @@ private:
   FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;
   void PlaceObjects();
   void DrawSolids();
-  void DrawVeils();
+  void DrawTransparents();
   void DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects);
 
   GraphicsDevice& _device;
@@ -53,7 +53,7 @@ private:
   SpriteBuffer _sprites;
   bool _hasShadows = false;
   std::vector<Candidate> _candidates;
-  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _veilPlaces;
+  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _transparentPlaces;
 };
 
 }  // namespace Engine
