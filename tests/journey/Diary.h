@@ -5,24 +5,45 @@
 
 namespace Journey {
 
-/// What the player writes down: one line for everything worth telling, with the minute in which it happened.
+/// What the player writes down: one line for everything worth telling, with the minute in which it happened, and behind
+/// it all a table of the dungeons, to be laid beside docs/balance.md.
 class Diary {
 public:
   explicit Diary(const std::filesystem::path& file) : _file(file) {}
+  /// Writes the table.
+  ~Diary();
 
-  /// "the cellar": the lines that follow happen there.
+  /// One dungeon with all tries that it took, and the visits to town between and after them.
+  struct Dungeon {
+    std::string Name;
+    int Level = 0;  // when he entered first
+    int Tries = 0;
+    float Minutes = 0;
+    float LowestHealth = 1;  // share
+    int Potions = 0;
+    int64_t Earned = 0;  // coins
+    int64_t Spent = 0;
+  };
+
+  /// The lines that follow happen in another place.
   void Arrive(const std::string& place);
-  void Write(const std::string& line);
-  /// The same, once for each thing that he meets for the first time. Gives whether it was the first time.
-  bool Meet(const std::string& thing, const std::string& line);
+  void Enter(const std::string& dungeon, int level);
+  bool HasBegun() const { return !_dungeons.empty(); }
+  /// The dungeon that he was in last.
+  Dungeon& Now() { return _dungeons.back(); }
 
-  /// The longest time without anything new within the first minutes.
-  float LongestWait(float withinMinutes) const;
+  void Write(const std::string& line);
+  /// The same, once for each thing that he meets for the first time.
+  void Meet(const std::string& thing, const std::string& line);
 
 private:
   static float Minutes();
+  /// The longest time without anything new, from the beginning on.
+  float LongestWait(float withinMinutes) const;
 
   std::ofstream _file;
+  std::vector<Dungeon> _dungeons;
+  float _entered = 0;  // minutes
   std::set<std::string> _known;
   std::vector<float> _news;  // minutes
 };

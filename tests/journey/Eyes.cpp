@@ -1,5 +1,7 @@
 #include "Eyes.h"
 
+#include <sstream>
+
 #include "core/localization/LocalizationService.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
@@ -122,6 +124,18 @@ std::vector<std::string> Eyes::Errands() {
           label && label->Style != FontStyle::Strikethrough)
         lines.push_back(label->Text);
   return lines;
+}
+
+bool Eyes::IsWanted(const std::string& name) {
+  std::istringstream words(name);
+  auto errands = Errands();
+  for (std::string word; words >> word;) {
+    word[0] = char(std::tolower(word[0]));
+    if (word.size() < 3 || word == "the") continue;
+    for (const std::string& errand : errands)
+      if (errand.find(" " + word) != std::string::npos) return true;
+  }
+  return false;
 }
 
 bool Eyes::CanUseSkill(int slot) {

@@ -56,6 +56,8 @@ public:
   static bool CanPress(const std::string& element);
   /// The open lines of his quests, as they stand below his bars.
   static std::vector<std::string> Errands();
+  /// Whether one of them tells of a thing with this name: "Gather rings of the drowned" of a "Ring of the drowned".
+  static bool IsWanted(const std::string& name);
   /// Whether a skill is ready.
   bool CanUseSkill(int slot);
   /// The tile of a potion on his belt that gives health or mana, or nothing.

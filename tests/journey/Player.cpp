@@ -73,6 +73,10 @@ void Player::LookAround() {
     ArriveSomewhere();
   }
   _ground->Look(_eyes.HeroPlace());
+  Diary::Dungeon& dungeon = _diary.Now();
+  dungeon.LowestHealth = std::min(dungeon.LowestHealth, _eyes.Health());
+  int64_t coins = _belongings.Count("coin"), before = std::exchange(_coins, coins);
+  (coins > before ? dungeon.Earned : dungeon.Spent) += std::abs(coins - before);
   for (const Being& enemy : _eyes.Enemies())
     _diary.Meet("enemy " + enemy.Name, fmt::format("an enemy: {}", enemy.Name));
   if (_eyes.Scene() == "Hub")
@@ -99,7 +103,10 @@ void Player::ArriveSomewhere() {
   _waysOut.clear();
   _isShoppingDone = false;
   _diary.Arrive(_place);
+  if (_eyes.Scene() != "Hub" || !_diary.HasBegun()) _diary.Enter(_place, _eyes.Level());
   _diary.Meet("place " + _place, "a place");
+  if (_eyes.Scene() == "Dungeon")
+    for (const auto& good : _belongings.Goods()) _searches[good.Name] += _eyes.IsWanted(good.Name);
   // Behind him lies the way by which he came.
   constexpr float Back = 7;
   if (_eyes.Scene() == "Dungeon") _ground->Avoid(_eyes.HeroPlace() - _eyes.HeroForward() * Back, Back - 1);
@@ -122,6 +129,7 @@ bool Player::Drink() {
   std::string potion = _eyes.Potion(RuntimeStatId::Health);
   if (potion.empty() || !_eyes.CanPress(potion)) return false;
   _diary.Write(fmt::format("A potion, with {:.0f}% of my health", _eyes.Health() * 100));
+  _diary.Now().Potions++;
   _hands.Tap(potion);
   return true;
 }
@@ -153,7 +161,7 @@ bool Player::Rest() {
 
 bool Player::TakeThings() {
   for (const Thing& thing : _eyes.Things())
-    if ((thing.IsLoot || thing.Type == "Chest") && Use(thing)) return true;
+    if ((thing.IsLoot || thing.Type == "Chest" || _eyes.IsWanted(thing.Name)) && Use(thing)) return true;
   return false;
 }
 
@@ -216,7 +224,7 @@ bool Player::Leave() {
 }
 
 bool Player::WalkTowards(Vector3 place) {
-  constexpr float Patience = 2;  // seconds
+  constexpr float Patience = 0.6f;  // seconds
   Vector3 hero = _eyes.HeroPlace();
   NavPath path;
   Navigation::FindPath(hero, place, path);
@@ -225,15 +233,18 @@ bool Player::WalkTowards(Vector3 place) {
     return false;
   // The next corner that he doesn't stand on already.
   size_t next = 1;
-  while (next + 1 < path.Corners.size() && glm::length(OnGround(path.Corners[next] - hero)) < 0.3f) next++;
+  while (next + 1 < path.Corners.size() && glm::length(OnGround(path.Corners[next] - hero)) < 0.7f) next++;
   _hands.Push(path.Corners[next] - hero);
   _hands.Wait(Moment);
 
-  if (glm::distance(_eyes.HeroPlace(), _lastPlace) > 0.5f) {
+  constexpr float Pause = 0.5f;  // after which this is a new walk
+  bool isNew = Clock::Time() - _lastStep > Pause;
+  _lastStep = Clock::Time();
+  if (isNew || glm::distance(_eyes.HeroPlace(), _lastPlace) > 0.5f) {
     _lastPlace = _eyes.HeroPlace();
     _lastProgress = Clock::Time();
   } else if (Clock::Time() - _lastProgress > Patience) {
-    StepAside();
+    StepAside(path.Corners[next] - hero);
   }
   return true;
 }
@@ -257,11 +268,16 @@ void Player::CloseWindows() {
   }
 }
 
-void Player::StepAside() {
+void Player::StepAside(Vector3 way) {
+  constexpr int Long = 5;  // steps, after which it is worth a line
   Vector3 place = _eyes.HeroPlace();
-  _diary.Write(fmt::format("I can't get on at {:.1f}, {:.1f}", place.x, place.z));
-  _hands.Push({Random::Range(-1.0f, 1.0f), 0, Random::Range(-1.0f, 1.0f)});
-  _hands.Wait(0.6f);
+  if (glm::distance(place, _lastPlace) > 2) _sideSteps = 0;
+  if (++_sideSteps % Long == 0) _diary.Write(fmt::format("I can't get on at {:.1f}, {:.1f}", place.x, place.z));
+  _hands.ReleaseStick();  // the thumb may have come down on something else
+  _hands.Wait(0.04f);
+  Vector3 side(way.z, 0, -way.x);
+  _hands.Push(_sideSteps % 2 ? side : -side);
+  _hands.Wait(0.2f * float(1 + _sideSteps % Long));
   _lastProgress = Clock::Time();
 }
 

@@ -38,8 +38,15 @@ private:
   void LearnSkills();
   void Trade();
   void Sell();
+  void BuyForErrands();
   void Buy(const Text& itemType, int64_t wanted);
   void GoDown();
+
+  // His mercenaries, in town as well.
+  void Hire();
+  void Arrange();
+  void Train();
+  int64_t CountFallenFriends();
 
   /// Takes in what has changed since the last time, and writes it down.
   void LookAround();
@@ -55,7 +62,8 @@ private:
   void CloseWindows();
   /// Walks up to something and uses it. Gives false when he gives it up.
   bool Use(const Thing& thing);
-  void StepAside();
+  /// Something stands in his way.
+  void StepAside(Vector3 way);
 
   UnseenGame& _game;
   Diary& _diary;
@@ -69,6 +77,7 @@ private:
   std::string _place;
   const void* _scene = nullptr;
   int _level = 1;
+  int64_t _coins = 0;
   std::vector<std::string> _errands;
   std::set<Text> _judged;                  // pieces of equipment that he has tried on
   std::map<std::string, Vector3> _people;  // in town, by name
@@ -79,6 +88,8 @@ private:
   std::map<Text, Vector3> _waysOut;        // portals that he has seen, by type
   Vector3 _lastPlace{0};                   // where he was when he looked whether he gets on
   float _lastProgress = 0;
+  float _lastStep = 0;
+  int _sideSteps = 0;
 };
 
 }  // namespace Journey

@@ -12,7 +12,7 @@ using Features::Player::Skills::Model::IReadOnlyPlayerStatsModel;
 using Features::Player::Skills::Model::IReadOnlySkillsModel;
 
 namespace {
-constexpr float Beside = 1.6f;  // from where he talks to somebody
+constexpr float Beside = 1.9f;  // from where he talks to somebody
 constexpr int64_t PotionsWanted = 8;
 }  // namespace
 
@@ -22,6 +22,9 @@ bool Player::DoErrands() {
   if (!std::exchange(_isShoppingDone, true)) {
     if (_eyes.CanPress("NewLevel")) Learn();
     Trade();
+    Hire();
+    Arrange();
+    Train();
     return true;
   }
   GoDown();
@@ -106,8 +109,17 @@ void Player::LearnSkills() {
 void Player::Trade() {
   if (!Visit(_eyes.MapMark("Shop"))) return;
   Sell();
+  BuyForErrands();
+  Buy("revive_token_common", CountFallenFriends());
   Buy("potion_health_small", PotionsWanted);
   CloseWindows();
+}
+
+/// What he was to bring and didn't find.
+void Player::BuyForErrands() {
+  constexpr int Patience = 2;  // dungeons
+  for (const auto& good : _belongings.Goods())
+    if ((good.Currency != "coin" || _searches[good.Name] >= Patience) && _eyes.IsWanted(good.Name)) Buy(good.Type, 6);
 }
 
 void Player::Sell() {
