@@ -91,5 +91,21 @@ TEST_F(AurasTest, ThreeSecondsInFireCostTwoWoundsOrThree) {
   EXPECT_LE(Wounds("enemy"), wounds) << "he still burns";
 }
 
+TEST_F(AurasTest, PoisonGoesOnForAWhileAfterOneHasLeft) {
+  Units().Spawn("carrier", "Cutthroat", {0, 0, 0}, {});
+  Units().Spawn("friend", "Skeleton", {1.5f, 0, 0}, {});
+  Units().Spawn("enemy", "Footman", {-1.5f, 0, 0}, {});
+  Run(1);
+  Units().GetUnitView("enemy").GetTransform().SetPosition({-9, 0, 0});
+  Run(0.1f);
+  float wounds = Wounds("enemy");
+  Run(5);
+  EXPECT_GT(Wounds("enemy"), wounds);
+  wounds = Wounds("enemy");
+  Run(5);
+  EXPECT_LE(Wounds("enemy"), wounds) << "he is never healed";
+  EXPECT_EQ(Wounds("friend"), 0);
+}
+
 }  // namespace
 }  // namespace Features::Auras
