@@ -8,28 +8,37 @@
 namespace Features {
 namespace {
 
-using SteadyClock = std::chrono::steady_clock;
+/// The time that this thread itself works, however busy the machine is.
+struct ThreadClock {
+  using duration = std::chrono::nanoseconds;
+
+  static duration now() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+  }
+};
 
 enum Part { Bodies, Attacks, UnitsUpdate, Navigation, Animation, Rest, PartCount };
 
 /// Tells how long the parts of a frame take. Made after everything else, its steps are the last ones of their phases.
 class Stopwatch {
 public:
-  void Start() { _last = SteadyClock::now(); }
+  void Start() { _last = ThreadClock::now(); }
   void Note(Part part) {
-    auto now = SteadyClock::now();
+    auto now = ThreadClock::now();
     Times[part] += now - _last;
     _last = now;
   }
 
-  std::array<SteadyClock::duration, PartCount> Times{};
+  std::array<ThreadClock::duration, PartCount> Times{};
 
 private:
   FrameStep NoteAfter(Phase phase, Part part) {
     return {phase, "Stopwatch", [this, part] { Note(part); }};
   }
 
-  SteadyClock::time_point _last;
+  ThreadClock::duration _last{};
   FrameStep _physics = NoteAfter(Phase::Physics, Bodies);
   FrameStep _update = NoteAfter(Phase::Update, Attacks);  // arrows fly
   FrameStep _tasks = NoteAfter(Phase::Tasks, UnitsUpdate);
@@ -39,18 +48,18 @@ private:
 
 /// Poses every figure once more without letting time pass: the animation's share without the blows that its clips
 /// strike.
-SteadyClock::duration MeasurePoses(const std::vector<Animator*>& animators) {
-  auto start = SteadyClock::now();
+ThreadClock::duration MeasurePoses(const std::vector<Animator*>& animators) {
+  auto start = ThreadClock::now();
   for (Animator* animator : animators) animator->Advance(0);
-  return SteadyClock::now() - start;
+  return ThreadClock::now() - start;
 }
 
 /// Asks every mind once more without letting time pass.
-SteadyClock::duration MeasureThoughts(const Units::UnitsService& units) {
-  auto start = SteadyClock::now();
+ThreadClock::duration MeasureThoughts(const Units::UnitsService& units) {
+  auto start = ThreadClock::now();
   for (const Units::UnitId& unitId : units.Units())
     if (auto* mind = dynamic_cast<AI::UnitAIRoot*>(&units.GetUnitController(unitId))) mind->Tick(0);
-  return SteadyClock::now() - start;
+  return ThreadClock::now() - start;
 }
 
 /// A frame of two hundred units that think, fight and carry auras, without the picture.
@@ -69,7 +78,7 @@ void TwoHundredFighters(benchmark::State& state) {
   field.Fight(20);
 
   Stopwatch stopwatch;
-  SteadyClock::duration poses{}, thoughts{};
+  ThreadClock::duration poses{}, thoughts{};
   std::vector<int64_t> allocations;
   for (auto _ : state) {
     fighters.Update();
@@ -87,7 +96,7 @@ void TwoHundredFighters(benchmark::State& state) {
     thoughts += MeasureThoughts(field.Get<Units::UnitsService>());
   }
 
-  auto perFrame = [&](SteadyClock::duration time) {
+  auto perFrame = [&](ThreadClock::duration time) {
     return std::chrono::duration<double, std::milli>(time).count() / double(state.iterations());
   };
   auto& times = stopwatch.Times;
@@ -96,7 +105,7 @@ void TwoHundredFighters(benchmark::State& state) {
   state.counters["attacks_ms"] = perFrame(times[Attacks] + times[Animation] - poses - thoughts);
   state.counters["minds_ms"] = perFrame(thoughts);
   state.counters["poses_ms"] = perFrame(poses);
-  state.counters["sum_ms"] = perFrame(std::accumulate(times.begin(), times.end(), SteadyClock::duration()));
+  state.counters["sum_ms"] = perFrame(std::accumulate(times.begin(), times.end(), ThreadClock::duration()));
   // What every frame asks for, and what blows, shots and deaths add to it.
   int64_t always = *std::ranges::min_element(allocations);
   state.counters["allocations"] = double(always);

@@ -101,6 +101,10 @@ void ParticleSystem::Update() {
 }
 
 void ParticleSystem::Move(float seconds) {
+  if (_particles.empty()) {
+    _bounds = Bounds();
+    return;
+  }
   Vector3 pull(0, -EarthGravity * Gravity * seconds, 0);
   if (!WorldSpace && Gravity != 0)
     pull = GetTransform().DirectionToLocal(pull) / std::max(Widest(GetTransform().Scale()), 1e-5f);
