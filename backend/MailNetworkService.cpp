@@ -8,9 +8,12 @@ using namespace Backend::Shared::Request;
 using namespace Backend::Shared::Response;
 
 void MailNetworkService::UpdateMail() {
+  int request = ++_requests;
   _backendService.SendRequest<GetMailResponse>(
-      GetMailRequest(), _subscriptions, [this](const GetMailResponse& response, ResponseCode, const Text&) {
+      GetMailRequest(), _subscriptions, [this, request](const GetMailResponse& response, ResponseCode, const Text&) {
         if (!response.Mail.IsNone()) _mail = response.Mail;  // a refusal brings no letters and takes none away
+        for (const auto& [id, lastBefore] : _removed)
+          if (request <= lastBefore) _mail.erase(id);
         MailUpdated.Raise();
       });
 }
@@ -21,7 +24,10 @@ const MailNetworkService::MailData* MailNetworkService::GetMail(const Text& id) 
 }
 
 void MailNetworkService::RemoveMail(std::span<const Text> ids) {
-  for (const Text& id : ids) _mail.erase(id);
+  for (const Text& id : ids) {
+    _mail.erase(id);
+    _removed[id] = _requests;
+  }
   MailUpdated.Raise();
 }
 

@@ -27,6 +27,10 @@ public:
 private:
   IBackendService& _backendService;
   OrderedMap<std::string, MailData> _mail;
+  int _requests = 0;
+  /// The last request before each removal: answers up to that one may still hold the letter, and would bring it back
+  /// with its gift.
+  std::map<Text, int> _removed;
   Subscriptions _subscriptions;
 };
 

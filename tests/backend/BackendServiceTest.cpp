@@ -166,6 +166,23 @@ TEST_F(BackendServiceTest, SaysSoWhenNobodyLetsThePlayerIn) {
   RunUntil([&] { return heard == "unreachable reached answer"; });
 }
 
+TEST_F(BackendServiceTest, ALetterThatWasThrownAwayDoesNotComeBackWithItsGift) {
+  using Backend::Shared::Services::Mail::MailData;
+  const Bytes letters = Shared::Serialize(GetMailResponse{{{"a", MailData()}, {"b", MailData()}}});
+  ShortServer server(2, [&](auto) { return Envelope(ResponseCode::Success, letters); });
+  MailNetworkService mail(Connect(server.Port()));
+  int changes = 0;
+  mail.MailUpdated.Subscribe(_owner, [&] { changes++; });
+  mail.UpdateMail();
+  mail.RemoveMail("a");  // while the server is still writing
+  RunUntil([&] { return changes == 2; });
+  EXPECT_FALSE(mail.GetMail("a"));
+  EXPECT_TRUE(mail.GetMail("b"));
+  mail.UpdateMail();
+  RunUntil([&] { return changes == 3; });
+  EXPECT_TRUE(mail.GetMail("a")) << "a new one under the same name";
+}
+
 /// Plays against the server's own rules, which comes and goes meanwhile.
 TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   TemporaryFolder folder;
