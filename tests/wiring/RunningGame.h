@@ -29,8 +29,9 @@ class RunningGame : public testing::Test {
 protected:
   enum class Beginning { Dungeon, Town };
 
+  /// With the address of a server the game is played on it, from the very first start on.
   explicit RunningGame(ProjectContext::ContextMaker makeContext = &ProjectContext::MakeContext,
-                       Beginning beginning = Beginning::Town) {
+                       Beginning beginning = Beginning::Town, const std::string& server = {}) {
     Log::OnLine().Subscribe(_subscriptions, [](const LogLine& line) {
       if (line.Kind != LogKind::Information) ADD_FAILURE() << line.Text;
     });
@@ -38,7 +39,12 @@ protected:
     StoredSettings::Open(_user.Path);
     if (beginning == Beginning::Town) StoreTownsman();
     Random::Seed(1);
-    _content.emplace(std::vector<std::filesystem::path>{"tests/content", "assets", "build/assets"});
+    std::vector<std::filesystem::path> content{"tests/content", "assets", "build/assets"};
+    if (!server.empty()) {
+      _user.Write("content/Configs/NetworkSettings.settings.json", fmt::format(R"({{"ServerURL": "{}"}})", server));
+      content.insert(content.begin(), _user.Path / "content");
+    }
+    _content.emplace(content);
     Screen::Set(ScreenSize, 160);
     if (_pictures) StartDrawing();
     _input.emplace();

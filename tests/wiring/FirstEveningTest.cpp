@@ -1,0 +1,275 @@
+#include <thread>
+
+#include "core/context/LoadingScreenReferenceContainer.h"
+#include "engine/tasks/Clock.h"
+#include "items/shop/ShopWindow.h"
+#include "OwnServer.h"
+#include "PlayedGame.h"
+#include "quests/daily/DailyQuestsWindow.h"
+#include "quests/QuestHUD.h"
+#include "quests/season/BattlePassWindow.h"
+#include "shared/rules/inventory/ItemsService.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/meta/BattlePassService.h"
+#include "shared/rules/meta/MailService.h"
+#include "shared/rules/quests/DailyQuestsService.h"
+#include "shared/rules/quests/QuestsService.h"
+#include "ui/builder/UIBuilderService.h"
+#include "units/combat/DeathService.h"
+#include "units/interaction/CustomInteractablesService.h"
+#include "world/chests/ChestView.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Backend::Shared::Operations;
+using Backend::Shared::Services::Inventory::PlayerInventoryService;
+using SharedQuestsService = Backend::Shared::Services::Quests::QuestsService;
+using SharedDailyQuestsService = Backend::Shared::Services::Quests::DailyQuestsService;
+using SharedBattlePassService = Backend::Shared::Services::BattlePass::BattlePassService;
+
+Backend::DevServer::Letters Welcome() {
+  using namespace Network::Shared::Configs::Items;
+  Backend::Shared::Services::Mail::MailData letter{.Title = "Welcome", .Text = "A little something to begin with."};
+  letter.Items.push_back(std::make_shared<ItemInstanceData>("gems", "hard", nullptr, 600));
+  letter.Items.push_back(std::make_shared<ItemInstanceData>("coins", "coin", nullptr, 300));
+  Backend::Shared::Services::Mail::MailData staff{.Title = "Found", .Text = "Is this yours?"};
+  staff.Items.push_back(std::make_shared<ItemInstanceData>("staff", "plain_staff", nullptr, 1));
+  return {{"welcome", letter}, {"staff", staff}};
+}
+
+/// A new player on a server, who has found his way to the town.
+class FirstEveningTest : protected OwnServer, public PlayedGame {
+protected:
+  FirstEveningTest() : OwnServer(Welcome()), PlayedGame(&ProjectContext::MakeContext, Beginning::Dungeon, Address()) {}
+
+  void SetUp() override {
+    Wait([this] { return IsHeroThere(); });
+    ASSERT_TRUE(RunUntil([] { return List().find("(0/5)") != std::string::npos; }, 40)) << "Osric has said it all";
+    Apply(CompleteDungeonOperation());
+    _game->SwitchContext(Core::ContextType::Hub, {});
+    Wait([this] { return IsInTown(); });
+    Run(0.5f);
+  }
+
+  /// As long as a server takes to answer.
+  static void Wait(const std::function<bool()>& isSo) {
+    auto start = std::chrono::steady_clock::now();
+    while (!isSo() && std::chrono::steady_clock::now() - start < std::chrono::seconds(60)) {
+      Frame::Run(0.02);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    ASSERT_TRUE(isSo());
+  }
+  bool IsInTown() {
+    return Scenes::MainName() == "Hub" && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
+  }
+
+  template <class TOperation>
+  void Apply(const TOperation& operation) {
+    Get<Network::IBackendService>().ProcessSharedOperation(operation);
+  }
+  int64_t Count(const char* itemType) { return Get<PlayerInventoryService>().GetItemCount(itemType); }
+  std::string TileOf(const char* itemType) {
+    for (const auto& item : Get<PlayerInventoryService>().InventoryItems())
+      if (item.ItemTypeId() == itemType) return "Item" + item.ItemId().Value();
+    return "no tile";
+  }
+  static std::string List() {
+    std::string text;
+    for (TextLabel* label : Scenes::FindFirst<Quests::QuestHUD>()->GetObject().FindAllInChildren<TextLabel>())
+      text += label->Text + "\n";
+    return text;
+  }
+  static bool IsSeen(const std::string& element) { return UserInterface::FindPoint(element, {0, 0}).has_value(); }
+
+  void TurnTo(Vector3 place) {
+    Travel(place, 1.6f);
+    Run(0.3f);
+    Tap("Interaction");
+    Run(0.5f);
+  }
+  Vector3 PlaceOf(const char* unitId) {
+    return Get<Units::UnitsService>().GetUnitView(unitId).GetTransform().Position();
+  }
+  void TurnToBoard() {
+    TurnTo(Get<Player::CustomInteractablesService>().Find("quest_board")->View->GetTransform().Position());
+  }
+  void Close() {
+    Tap("Close");
+    Run(0.5f);
+  }
+
+  void TakeGift() {
+    Wait([] { return IsSeen("Mail"); });
+    Tap("Mail");
+    Wait([] { return IsSeen("Letter"); });
+    Run(0.5f);
+    Tap("Letter");
+    Run(0.5f);
+    TakePicture("evening-1-letter");
+    Tap("Take");
+    Close();
+    Close();
+  }
+  /// Lets new notices be drawn until the neighbours want to hear the news, and takes all.
+  void ChooseTasks() {
+    TurnToBoard();
+    auto wants = [this](const char* task) {
+      const auto& notices = Get<SharedDailyQuestsService>().CurrentQuests();
+      return std::ranges::find(notices, Text(task)) != notices.end();
+    };
+    for (int draws = 0; draws < 100 && !(wants("daily_news") && wants("daily_stock")); draws++) Tap("Refresh");
+    Run(0.5f);
+    while (IsSeen("Accept")) Tap("Accept");
+    TakePicture("evening-2-board");
+    Close();
+    TakePicture("evening-3-list");
+  }
+  void TellNews() {
+    for (const char* neighbour : {"girl", "farmer", "baker"}) {
+      TurnTo(PlaceOf(neighbour));
+      while (IsSeen("Skip")) {
+        Tap("Skip");
+        Run(0.5f);
+      }
+    }
+  }
+  void Trade() {
+    TurnTo(PlaceOf("merchant"));
+    ASSERT_TRUE(Scenes::FindFirst<Items::Views::ShopWindow>());
+    auto deal = [this](const std::string& thing, const char* place) {
+      Drag(thing, {place});
+      Run(0.5f);
+      Tap("Accept");
+      Run(0.5f);
+    };
+    for (int i = 0; i < 5; i++) deal("Item0_0", "9_5");
+    deal(TileOf("potion_health_small"), "5_8");
+    TakePicture("evening-4-shop");
+    Close();
+  }
+
+  /// All that he would miss.
+  std::string Belongings() {
+    std::string all;
+    for (const auto& item : Get<PlayerInventoryService>().InventoryItems())
+      all += fmt::format("{} {}\n", item.ItemTypeId(), item.Count());
+    auto& season = Get<SharedBattlePassService>();
+    for (const Text& quest : Get<SharedDailyQuestsService>().CurrentQuests())
+      all += fmt::format("{} {}\n", quest, Get<SharedDailyQuestsService>().GetQuestFinished(quest));
+    return all + fmt::format("{} {}\n", season.CurrentSeason(), season.CurrentPointsCount()) + List();
+  }
+};
+
+TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
+  TakeGift();
+  EXPECT_EQ(Count("hard"), 600);
+  ChooseTasks();
+  EXPECT_NE(List().find("(0/5)"), std::string::npos) << List();
+  TellNews();
+  Trade();
+  EXPECT_NE(List().find("(5/5)"), std::string::npos) << List();
+
+  TurnToBoard();
+  TakePicture("evening-5-done");
+  while (IsSeen("Claim")) Tap("Claim");
+  EXPECT_EQ(Count("seasonPoints"), 30);
+  Tap("Open");
+  Run(0.5f);
+  Tap("InventoryItem");
+  TakePicture("evening-6-season");
+  Close();
+  Close();
+
+  Vector3 chest = Scenes::FindFirst<Features::Chests::ChestView>()->GetTransform().Position();
+  TurnTo(chest);
+  Run(3);
+  TakePicture("evening-7-chest");
+
+  std::string before = Belongings();
+  Wait([this, last = -1]() mutable { return std::exchange(last, ReceivedInAll()) == ReceivedInAll(); });
+  _game.reset();
+  _game.emplace(&ProjectContext::MakeContext);
+  Wait([this] { return IsInTown(); });
+  Run(1);
+  EXPECT_EQ(Belongings(), before);
+  TakePicture("evening-8-next-day");
+  Wait([] { return IsSeen("Mail"); });
+  Tap("Mail");
+  Wait([] { return IsSeen("Letter"); });
+  Run(0.5f);
+  Tap("Letter");
+  Run(0.5f);
+  EXPECT_FALSE(IsSeen("Take")) << "a gift is given once";
+}
+
+TEST_F(FirstEveningTest, AGiftWaitsUntilThereIsRoomInTheBag) {
+  Wait([] { return IsSeen("Mail"); });
+  Tap("Mail");
+  Wait([] { return IsSeen("Letter"); });
+  Run(0.5f);
+  Tap("Letter");
+  Run(0.5f);
+  Tap("Remove");
+  Run(0.5f);
+  Tap("Letter");
+  Run(0.5f);
+  auto& bag = Get<PlayerInventoryService>().GridController();
+  auto& items = Get<Backend::Shared::Services::Inventory::ItemsService>();
+  std::vector<Text> junk;
+  for (auto item = items.CreateItemInstance("plain_dagger", 1); bag.AddToFreeSpace(item);
+       item = items.CreateItemInstance("plain_dagger", 1))
+    junk.push_back(item.ItemId());
+  const int64_t before = Count("plain_staff");
+  Tap("Take");
+  EXPECT_EQ(Count("plain_staff"), before);
+  EXPECT_TRUE(IsSeen("Take"));
+  for (const Text& id : junk) Get<PlayerInventoryService>().RemoveItemFromPlayer(id, 1);
+  Tap("Take");
+  EXPECT_EQ(Count("plain_staff"), before + 1);
+  EXPECT_FALSE(IsSeen("Take"));
+}
+
+TEST_F(FirstEveningTest, OnlyWhatHappensIsSentAndOnlyOnce) {
+  Run(0.5f);
+  auto settle = [this] {
+    int last = -1;
+    Wait([&] {
+      Run(0.2f);
+      std::this_thread::sleep_for(std::chrono::milliseconds(200));
+      return std::exchange(last, ReceivedInAll()) == ReceivedInAll();
+    });
+    return last;
+  };
+  int before = settle();
+  Run(30);
+  EXPECT_EQ(settle(), before) << "nothing has happened";
+
+  auto slay = [this](const char* imp) {
+    Get<Units::UnitsService>().Spawn(imp, "Imp", Hero().Position() + Vector3(0, 0, 2), {});
+    Get<Death::DeathService>().KillUnit({"Hero", imp});
+  };
+  for (const char* imp : {"1", "2", "3", "4", "5"}) slay(imp);  // as the story asks him to
+  before = settle();
+  int progress = Received<ProcessQuestObjectiveProgressOperation>();
+  EXPECT_GE(progress, 5);
+  slay("6");
+  EXPECT_GT(settle(), before) << "he gains experience";
+  EXPECT_EQ(Received<ProcessQuestObjectiveProgressOperation>(), progress) << "no quest asks for it";
+
+  TurnToBoard();
+  Tap("Open");
+  Run(0.5f);
+  settle();
+  int draws = Received<RefreshDailyQuestsOperation>(), seasons = Received<RefreshBattlePassSeasonOperation>();
+  auto& backend = Get<Network::IBackendService>();
+  backend.SetupServerTime(Clock::Milliseconds(), backend.ServerTimeUtc().AddSeconds(30 * 24 * 60 * 60));
+  Run(2);
+  settle();
+  EXPECT_EQ(Received<RefreshDailyQuestsOperation>(), draws + 1);
+  EXPECT_EQ(Received<RefreshBattlePassSeasonOperation>(), seasons + 1);
+}
+
+}  // namespace
+}  // namespace Wiring
