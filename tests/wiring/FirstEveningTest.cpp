@@ -151,14 +151,17 @@ protected:
   }
 
   /// All that he would miss.
-  std::string Belongings() {
-    std::string all;
+  std::set<std::string> Belongings() {
+    std::set<std::string> all;
     for (const auto& item : Get<PlayerInventoryService>().InventoryItems())
-      all += fmt::format("{} {}\n", item.ItemTypeId(), item.Count());
-    auto& season = Get<SharedBattlePassService>();
+      all.insert(fmt::format("{} {}", item.ItemTypeId(), item.Count()));
     for (const Text& quest : Get<SharedDailyQuestsService>().CurrentQuests())
-      all += fmt::format("{} {}\n", quest, Get<SharedDailyQuestsService>().GetQuestFinished(quest));
-    return all + fmt::format("{} {}\n", season.CurrentSeason(), season.CurrentPointsCount()) + List();
+      all.insert(fmt::format("{} {}", quest, Get<SharedDailyQuestsService>().GetQuestFinished(quest)));
+    auto& season = Get<SharedBattlePassService>();
+    all.insert(fmt::format("{} {}", season.CurrentSeason(), season.CurrentPointsCount()));
+    std::istringstream list(List());
+    for (std::string line; std::getline(list, line);) all.insert(line);
+    return all;
   }
 };
 
@@ -187,7 +190,7 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   Run(3);
   TakePicture("evening-7-chest");
 
-  std::string before = Belongings();
+  auto before = Belongings();
   Wait([this, last = -1]() mutable { return std::exchange(last, ReceivedInAll()) == ReceivedInAll(); });
   _game.reset();
   _game.emplace(&ProjectContext::MakeContext);

@@ -12,6 +12,7 @@
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
 #include "shared/rules/quests/DailyQuestsService.h"
+#include "ui/builder/UIBuilderService.h"
 #include "ui/guides/DialogWidgetReferenceContainer.h"
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
@@ -297,7 +298,15 @@ TEST_F(ScriptsTest, ADungeonHoldsWhatAQuestPutsThere) {
   brutes.EnemyType = "Brute";
   brutes.Count = 3;
   Play(brutes);
-  EXPECT_EQ(scheduled.size(), before + 3);
+  ASSERT_EQ(scheduled.size(), before + 3);
+  auto look = [&](Vector3 place, const char* picture) {
+    units.GetUnitView("Hero").Agent().Warp(place);
+    Run(1);
+    TakePicture(picture);
+  };
+  look(scheduled.back().Position + Vector3(0, 0, -4), "script-5-brutes");
+  EXPECT_TRUE(std::ranges::any_of(units.Units(), [&](const auto& id) { return units.GetInfo(id).UnitType == "Brute"; }))
+      << "they come to life when he is near";
 
   Quests::SpawnInteractablesScriptConfig lanterns;
   lanterns.Type = "LostLantern";
@@ -310,6 +319,7 @@ TEST_F(ScriptsTest, ADungeonHoldsWhatAQuestPutsThere) {
     EXPECT_TRUE(places.insert({place.x, place.z}).second) << "two at one place";
   }
   EXPECT_GT(places.size(), 3u);
+  look(Things("LostLantern").front().View->GetTransform().Position() + Vector3(0, 0, -2), "script-6-lanterns");
   lanternsScript.Stop();
   EXPECT_TRUE(Things("LostLantern").empty());
 
@@ -383,6 +393,7 @@ protected:
       Apply(progress);
     }
   }
+  Task<> OpenBoard() { co_await Get<Quests::DailyQuestsController>().OpenDailyQuestsWindow("quest_board"); }
   void MoveClock(int days) {
     auto& backend = Get<Network::IBackendService>();
     backend.SetupServerTime(Clock::Milliseconds(), backend.ServerTimeUtc().AddSeconds(days * 24 * 60 * 60));
@@ -416,6 +427,34 @@ TEST_F(BoardTest, ANoticeIsTakenDoneAndPaidAndThePointsOpenTheSeason) {
   Tap("Close");
   EXPECT_TRUE(RunUntil([] { return !IsOpen<DailyQuestsWindow>() && !IsOpen<BattlePassWindow>(); }));
   TakePicture("board-5-closed");
+}
+
+TEST_F(BoardTest, RandomTouchesLeaveNoWindowBehind) {
+  PlayWithoutTools();
+  for (const char* type : {"hard", "seasonPoints"}) Receive(type, 300);
+  auto& windows = Get<UIBuilder::UIBuilderService>();
+  auto touchAnywhere = [this] {
+    _finger = {Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y))};
+    Fingers::Down(Fingers::Source::Screen, 1, _finger);
+    Run(0.04f);
+    Fingers::Move(Fingers::Source::Screen, 1, _finger += Vector2(Random::Range(-60.0f, 60.0f), 0));
+    Run(0.04f);
+    Release();
+    Run(0.04f);
+  };
+  for (int touch = 0; touch < 800; touch++) {
+    if (!windows.IsAnyWindowOpened()) {
+      _tasks.End();
+      _tasks.Run(OpenBoard());
+    }
+    touchAnywhere();
+  }
+  for (int tries = 0; tries < 5 && windows.IsAnyWindowOpened(); tries++) {
+    Tap("Close");
+    Run(0.5f);
+  }
+  EXPECT_FALSE(IsOpen<DailyQuestsWindow>() || IsOpen<BattlePassWindow>());
+  EXPECT_TRUE(UserInterface::FindPoint("JoystickRect", {0, 0}));
 }
 
 TEST_F(BoardTest, ANewDayAndANewSeasonComeWhileTheWindowsAreOpen) {
