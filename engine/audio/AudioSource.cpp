@@ -10,7 +10,8 @@ DESCRIBE(AudioSource)
 
 namespace {
 
-/// Keeps the objects of sounds that are over for the next ones. Those of a scene go with it.
+/// Keeps the objects of sounds that are over for the next ones. They belong to no scene, so that what began at the end
+/// of one is heard to its own end.
 class RestsAfterItsSound : public Component {
 public:
   static AudioSource& Wake() {
@@ -22,6 +23,7 @@ public:
       return *last;
     }
     SceneObject& object = SceneObject::Make("Sound");
+    object.MakePersistent();
     object.Add<RestsAfterItsSound>();
     return object.Add<AudioSource>();
   }

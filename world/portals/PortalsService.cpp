@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
 #include "engine/scene/PartField.h"
+#include "ui/sound/InterfaceSounds.h"
 #include "world/portals/PortalView.h"
 
 namespace Features::Portals {
@@ -30,9 +31,8 @@ void PortalsService::SpawnPortal(const Text& portalType, Vector3 position, Quate
 
 void PortalsService::Use(const Text& id) {
   auto portal = _portals.extract(id);
-  if (!portal) return;  // something else, such as a chest
-  _soundService.PlaySound(PortalSound,
-                          _customInteractablesService.Find(id)->View->GetObject().GetTransform().Position());
+  if (!portal) return;                      // something else, such as a chest
+  Sounds::PlayInterfaceSound(PortalSound);  // it goes along with him
   // What follows most likely ends the scene, and this service with it.
   _customInteractablesService.Remove(id);
   if (portal.mapped()) portal.mapped()();
