@@ -11,15 +11,34 @@ constexpr const char* OpenedKey = "TutorialOpened";
 
 }  // namespace
 
-HubTipsService::HubTipsService(Tutorial::TutorialService& tutorialService,
+HubTipsService::HubTipsService(Mercenaries::MercenaryHUDWidgetController& mercenaryHUDWidgetController,
+                               const Mercenaries::IReadOnlyMercenariesModel& mercenariesModel,
+                               const Mercenaries::MercenariesConfig& mercenariesConfig,
+                               Tutorial::TutorialService& tutorialService,
                                const Tutorial::TutorialService::TutorialConfig& tutorialConfig,
                                const LocalizationService& localizationService)
-    : _tutorialService(tutorialService) {
+    : _mercenaryHUDWidgetController(mercenaryHUDWidgetController),
+      _mercenariesModel(mercenariesModel),
+      _tutorialService(tutorialService) {
+  mercenaryHUDWidgetController.Widget().TipWidget().Text().Text =
+      localizationService.Localize(mercenariesConfig.SlotCanBeBoughtLocalizationKey);
+  auto refresh = [this](const auto&) { RefreshMercenaryTip(); };
+  mercenariesModel.Reserve().OnAdd().Subscribe(_subscriptions, refresh);
+  mercenariesModel.Reserve().OnRemove().Subscribe(_subscriptions, refresh);
+  mercenariesModel.SlotsAvailableToBuy().OnChange().Subscribe(_subscriptions, refresh);
+  RefreshMercenaryTip();
+
   tutorialService.TutorialOpened.Subscribe(_subscriptions, this, &HubTipsService::OnTutorialOpened);
   tutorialService.Widget().TipWidget().Text().Text = localizationService.Localize(tutorialConfig.TipLocalizationKey);
   bool isNew = StoredSettings::GetInt(OpenedKey) != 1;
   ShowTutorialTip(isNew);
   if (isNew) _tasks.Run(HideTutorialTipLater());
+}
+
+void HubTipsService::RefreshMercenaryTip() {
+  const auto& waiting = _mercenariesModel.Reserve();
+  _mercenaryHUDWidgetController.Widget().TipWidget().GetObject().SetActive(
+      waiting.begin() != waiting.end() && _mercenariesModel.SlotsAvailableToBuy().Value());
 }
 
 void HubTipsService::OnTutorialOpened() {

@@ -1,20 +1,27 @@
 #pragma once
+#include "mercenaries/hud/MercenaryHUDWidgetController.h"
 #include "ui/tutorial/TutorialService.h"
 
 namespace Features::Hub {
 
-/// Points a new player to the tutorial each time he comes to town, until he has opened it once.
+/// Points the player to what he may miss in town: the tutorial, each time he comes until he has opened it once, and
+/// one more place in his team, while he can pay for it and somebody waits for it.
 class HubTipsService {
 public:
-  HubTipsService(Tutorial::TutorialService& tutorialService,
+  HubTipsService(Mercenaries::MercenaryHUDWidgetController& mercenaryHUDWidgetController,
+                 const Mercenaries::IReadOnlyMercenariesModel& mercenariesModel,
+                 const Mercenaries::MercenariesConfig& mercenariesConfig, Tutorial::TutorialService& tutorialService,
                  const Tutorial::TutorialService::TutorialConfig& tutorialConfig,
                  const LocalizationService& localizationService);
 
 private:
+  void RefreshMercenaryTip();
   void OnTutorialOpened();
   void ShowTutorialTip(bool isShown);
   Task<> HideTutorialTipLater();
 
+  Mercenaries::MercenaryHUDWidgetController& _mercenaryHUDWidgetController;
+  const Mercenaries::IReadOnlyMercenariesModel& _mercenariesModel;
   Tutorial::TutorialService& _tutorialService;
   Subscriptions _subscriptions;
   Tasks _tasks;

@@ -3,10 +3,13 @@
 #include "engine/input/Keys.h"
 #include "engine/navigation/Navigation.h"
 #include "items/bag/PlayerInventory.h"
+#include "mercenaries/hud/MercenaryHUDWidgetController.h"
 #include "PlayedGame.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
 #include "shared/data/NetworkTypesExtensions.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
 #include "ui/controls/TipWidget.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/tutorial/TutorialService.h"
@@ -122,6 +125,27 @@ TEST_F(PlayTest, ANewPlayerIsPointedToTheBookUntilHeHasOpenedIt) {
   EXPECT_FALSE(isPointed());
   comeBack();
   EXPECT_FALSE(isPointed());
+}
+
+TEST_F(PlayTest, HeIsToldOfOneMorePlaceInTheTeamWhileHeCanPayAndSomebodyWaits) {
+  auto& tip = Get<Mercenaries::MercenaryHUDWidgetController>().Widget().TipWidget();
+  auto& bag = Get<Backend::Shared::Services::Inventory::PlayerInventoryService>();
+  auto& team = Get<Backend::Shared::Services::Mercenaries::MercenariesService>();
+  const auto& price = Get<Mercenaries::MercenariesConfig>().SlotsPrices[team.SlotsCount()];
+  auto isTold = [&] {
+    // The game hears of what has changed behind the next operation.
+    Get<Network::IBackendService>().ProcessSharedOperation(Backend::Shared::Operations::ClearWorldItemsOperation());
+    return tip.GetObject().IsActive();
+  };
+  bag.RemoveItemTypesFromPlayer(price.CurrencyItemType, bag.GetItemCount(price.CurrencyItemType));
+  bag.AddItemsOfTypeToPlayer(price.CurrencyItemType, price.Price);
+  EXPECT_FALSE(isTold()) << "nobody waits";
+  team.AddMercenary(Get<Mercenaries::MercenariesConfig>().Data.front().Id, nullptr);
+  EXPECT_TRUE(isTold());
+  Run(0.1f);
+  TakePicture("tip-place");
+  bag.RemoveItemTypesFromPlayer(price.CurrencyItemType, 1);
+  EXPECT_FALSE(isTold()) << "one coin short";
 }
 
 /// Walks straight on for some metres. Returns where it comes to a halt though the way is free half a metre aside.

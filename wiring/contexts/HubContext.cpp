@@ -38,11 +38,11 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<Hub::HubTownPortalService, TownPortal::TownPortalService>();
   features.Add<Beta::BetaEndService>();
   features.Add<Hub::HubMarkersBadgesService>();
-  features.Add<Hub::HubTipsService>();
   features.Add<Analytics::ShopAnalytics>();
   features.AddRecord(Quests::HubQuestScripts());
   AddDefaultFeatures(features);
 
+  features.Add<Hub::HubTipsService>();  // when the team stands, which has an order of its own
   features.Add<Quests::KillEnemiesObjectiveTracker>();
   features.Add<Quests::SummonMercenaryObjectiveTracker>();
   features.Add<Quests::UpgradeMercenaryObjectiveTracker>();
