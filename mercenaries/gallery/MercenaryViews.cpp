@@ -99,7 +99,10 @@ void AddMercenaryViews() {
                           .OnClose = {}});
   });
   Gallery::Add("MercenaryHUD", [](Gallery& gallery) {
-    gallery.Make<MercenariesStage>(gallery, 2, true).Get<MercenaryHUDWidgetController>();
+    auto& stage = gallery.Make<MercenariesStage>(gallery, 2, true);
+    UIControls::TipWidget& tip = stage.Get<MercenaryHUDWidgetController>().Widget().TipWidget();
+    tip.Text().Text = gallery.Say("mercenary.slotTip");
+    tip.GetObject().SetActive(true);
   });
 }
 
