@@ -1,7 +1,7 @@
 #pragma once
 #include "backend/IBackendService.h"
 #include "core/resources/ResourcesService.h"
-#include "items/drag/IInventory.h"
+#include "items/drag/InventoryController.h"
 #include "items/ground/DropAnimationController.h"
 #include "shared/rules/inventory/WorldInventoryService.h"
 #include "units/interaction/HeroFeatures.h"
@@ -28,8 +28,10 @@ public:
   const Transform* FindView(const Text& itemId) const override;
   void TakeItem(const Text& itemId) override;
 
-  // The ground takes everything anywhere, and gives nothing in exchange.
-  bool CheckOccupied(const IInventory&, const InventoryPosition&, const ItemInstance&) const override { return false; }
+  // The ground takes everything that the party has, but no merchant's goods, and gives nothing in exchange.
+  bool CheckOccupied(const IInventory& source, const InventoryPosition&, const ItemInstance&) const override {
+    return !dynamic_cast<const InventoryController*>(&source);
+  }
   std::optional<ItemInstance> SwapAvailable(const InventoryPosition&, const ItemInstance&) const override { return {}; }
   bool StackAvailable(const InventoryPosition&, const ItemInstance&) const override { return false; }
 

@@ -27,9 +27,7 @@ float EaseOutBounce(float progress) {
 
 }  // namespace
 
-void ChestView::Open(std::function<void()> onDrop) { TasksWhileAlive().Run(OpenLid(std::move(onDrop))); }
-
-Task<> ChestView::OpenLid(std::function<void()> onDrop) {
+Task<> ChestView::OpenLid() {
   constexpr float Duration = 0.75f, DropAt = 0.3f;
   _glowEffect->Stop();
   Vector3 closed = ToEuler(_coverTransform->LocalRotation());
@@ -40,7 +38,7 @@ Task<> ChestView::OpenLid(std::function<void()> onDrop) {
     if (!hasDropped && progress > DropAt) {
       hasDropped = true;
       _openedEffect->Play();
-      onDrop();
+      ContentOut.Raise();
     }
     co_await NextFrame();
   }

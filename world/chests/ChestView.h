@@ -7,8 +7,10 @@ namespace Features::Chests {
 /// A chest, which glows until somebody opens it.
 class ChestView : public Player::CustomInteractableView {
 public:
-  /// Lets the lid spring open. What lies in the chest comes out on the way.
-  void Open(std::function<void()> onDrop);
+  /// Lets the lid spring open.
+  void Open() { TasksWhileAlive().Run(OpenLid()); }
+  /// On its way up: what lies in the chest comes out.
+  Event<> ContentOut;
 
   RECORD(_coverTransform, _openedEuler, _glowEffect, _openedEffect)
 
@@ -16,7 +18,7 @@ protected:
   void Created() override { _glowEffect->Play(); }
 
 private:
-  Task<> OpenLid(std::function<void()> onDrop);
+  Task<> OpenLid();
 
   Handle<Transform> _coverTransform;
   Vector3 _openedEuler{0};

@@ -29,7 +29,8 @@ void ChestsService::Open(const Text& id) {
   if (chest == _chests.end()) return;  // something else, such as a portal
   _customInteractablesService.Remove(id);
   _soundService.PlaySound("Sounds/ChestOpen", chest->second.View->GetObject().GetTransform().Position());
-  chest->second.View->Open([this, id] { DropLoot(id); });
+  chest->second.View->ContentOut.Subscribe(_subscriptions, [this, id] { DropLoot(id); });
+  chest->second.View->Open();
 }
 
 void ChestsService::DropLoot(const Text& id) {
