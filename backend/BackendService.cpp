@@ -29,8 +29,8 @@ void BackendService::Process(const PendingOperation& operation) {
     operation.Type, 0, operation.Serialize(), Shared::Serialize(Profile()), time.Ticks
   };
   record.Hash = Backend::Shared::Data::UserProfile::ProfileExtensions::GetSerializedProfileHash(record.SharedProfile);
-  SendRequest<SharedOperationResponse>(record, _subscriptions,
-                                       [this](auto&, auto code, auto& error) { OnJudged(code, error); });
+  Send(RequestType::ProcessSharedOperation, Shared::Serialize(record),
+       [this](auto&, auto code, auto& error) { OnJudged(code, error); });
 }
 
 void BackendService::OnJudged(ResponseCode code, const Text& error) {

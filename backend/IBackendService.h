@@ -41,13 +41,19 @@ public:
   }
 
   /// Asks the server. The answer may come within the call, in a later frame or never: while the server is closed, and
-  /// when the owner has gone by then. With any code but success the response may be empty.
+  /// when the owner has gone by then. With any code but success the response may be empty. An answer that can't be read
+  /// counts as an error.
   template <class TResponse, class TRequest>
   void SendRequest(const TRequest& request, Subscriptions& owner,
                    std::function<void(const TResponse& response, ResponseCode code, const Text& error)> onResponse) {
     Send(RequestType(Backend::Shared::RequestMapper::GetKey<TRequest>()), Shared::Serialize(request),
          OwnedBy(owner, [onResponse](const Bytes& data, ResponseCode code, const Text& error) {
-           onResponse(ReadResponse<TResponse>(data, code), code, error);
+           TResponse response;
+           Text problem = Read(data, response);
+           if (code != ResponseCode::Success || problem.IsNone())
+             onResponse(response, code, error);
+           else
+             onResponse({}, ResponseCode::Error, problem);
          }));
   }
 
@@ -76,13 +82,14 @@ private:
   /// The same handler, which does nothing once its owner has gone.
   static ResponseHandler OwnedBy(Subscriptions& owner, ResponseHandler onResponse);
 
+  /// Gives what is wrong with the data, or none.
   template <class TResponse>
-  static TResponse ReadResponse(const Bytes& data, ResponseCode code) {
-    if (code == ResponseCode::Success) return Shared::Deserialize<TResponse>(data);
+  static Text Read(const Bytes& data, TResponse& response) {
     try {
-      return Shared::Deserialize<TResponse>(data);
-    } catch (const Shared::SerializationError&) {
-      return {};  // a refusal need not bring a record
+      response = Shared::Deserialize<TResponse>(data);
+      return nullptr;
+    } catch (const Shared::SerializationError& failure) {
+      return failure.what();
     }
   }
 };

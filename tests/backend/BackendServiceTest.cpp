@@ -145,7 +145,8 @@ TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
   };
   for (const char* name : {"damaged", "throwing", "resting", "old", "refused"}) ask(name);
   RunUntil([&] { return heard.ends_with("Error reason "); });
-  EXPECT_EQ(heard, "throwing Success reason maintenance outdated refused Error reason ");
+  EXPECT_TRUE(heard.starts_with("damaged Error ")) << heard;
+  EXPECT_EQ(heard.substr(heard.find("throwing")), "throwing Success reason maintenance outdated refused Error reason ");
 }
 
 TEST_F(BackendServiceTest, SaysSoWhenNobodyLetsThePlayerIn) {

@@ -1,13 +1,25 @@
+#include <atomic>
+#include <thread>
+
 #include "ai/tree/AIService.h"
 #include "backend/MailNetworkService.h"
+#include "backend/NetworkSettings.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/net/Http.h"
+#include "engine/platform/Device.h"
+#include "engine/tasks/Clock.h"
+#include "GameServer.h"
+#include "HttpServer.h"
 #include "items/shop/ShopWindow.h"
 #include "PlayedGame.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/inventory/WorldInventoryService.h"
 #include "shared/rules/meta/ShopService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/dialogs/BuyWindow.h"
 #include "world/arena/ArenaLootGenerationService.h"
 #include "world/arena/ArenaWindow.h"
+#include "world/chests/ChestsService.h"
 #include "world/chests/ChestView.h"
 #include "world/portals/PortalView.h"
 
@@ -75,6 +87,9 @@ TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
   EXPECT_EQ(CountOf("potion_health_small"), potions + 1);
   TakePicture("shop-3-bought");
 
+  Drag("Item0_0", {"Ground"});
+  EXPECT_FALSE(IsAsked()) << "nothing is bought onto the ground";
+
   // Too dear: the log tells, and nothing else happens.
   _subscriptions.End();
   buy("Item1_0", "9_5");
@@ -100,6 +115,36 @@ TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
   Tap("Interaction");
   Run(0.5f);
   EXPECT_TRUE(Scenes::FindFirst<Items::Views::ShopWindow>()) << "he trades again";
+}
+
+TEST_F(TownTest, WhoHasNoRoomKeepsHisMoneyUntilHeHas) {
+  SetCoins(50);
+  auto& sharedItems = Get<Backend::Shared::Services::Inventory::ItemsService>();
+  std::vector<Text> junk;
+  for (bool fits = true; fits;) {
+    auto dagger = sharedItems.CreateItemInstance("plain_dagger", 1);
+    fits = Belongings().GridController().AddToFreeSpace(dagger);
+    if (fits) junk.push_back(dagger.ItemId());
+  }
+  Visit("merchant");
+  ASSERT_TRUE(Scenes::FindFirst<Items::Views::ShopWindow>());
+  auto buy = [&] {
+    Drag("Item1_0", {"9_5"});
+    if (IsAsked()) Answer("Accept");
+  };
+  const int64_t potions = CountOf("potion_health_large");
+  // Also who gets past the window changes nothing.
+  auto& backend = Get<Network::IBackendService>();
+  const auto anywhere = Network::Shared::Configs::Items::Positions::CellInventoryPosition{{9, 5}};
+  backend.ProcessSharedOperation(BuyItemOperation{"1_0", "merchant", anywhere});
+  buy();
+  EXPECT_EQ(CountOf("coin"), 50);
+  EXPECT_EQ(CountOf("potion_health_large"), potions);
+  for (const Text& id : junk) Belongings().RemoveItemFromPlayer(id, 1);
+  Give("coin", 0);
+  buy();
+  EXPECT_EQ(CountOf("coin"), 26);
+  EXPECT_EQ(CountOf("potion_health_large"), potions + 1);
 }
 
 TEST_F(TownTest, ALetterIsReadItsGiftTakenAndItGoes) {
@@ -132,6 +177,35 @@ TEST_F(TownTest, ALetterIsReadItsGiftTakenAndItGoes) {
   EXPECT_EQ(mail.Mail().size(), 1u) << "nobody has read it";
 }
 
+TEST_F(TownTest, TheChestInTownSpringsOpenAndOneAtHisFeetPushesHimNoFurtherThanAStep) {
+  auto* chest = Scenes::FindFirst<Chests::ChestView>();
+  ASSERT_TRUE(chest);
+  TakePicture("chest-0-start");
+  Travel(chest->GetTransform().Position(), 1.5f);
+  Run(0.3f);
+  TakePicture("chest-1-closed");
+  auto& ground = Get<Backend::Shared::Services::Inventory::WorldInventoryService>().InventoryController();
+  const size_t before = ground.Items().size() + Belongings().InventoryItems().size();
+  Tap("Interaction");
+  Run(0.3f);
+  TakePicture("chest-2-burst");
+  Run(1);
+  TakePicture("chest-3-open");
+  EXPECT_GT(ground.Items().size() + Belongings().InventoryItems().size(), before);
+
+  Travel({0, 0, 14}, 0.5f);
+  Vector3 place = Hero().Position();
+  Get<Chests::ChestsService>().SpawnChest("HubChest", place, {1, 0, 0, 0});
+  Run(3);
+  EXPECT_LT(glm::distance(Hero().Position(), place), 1);
+
+  // Who leaves while a lid springs open gets nothing out of it.
+  Tap("Interaction");
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  Run(1);
+  EXPECT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+}
+
 TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
   SetCoins(40);
   Visit("arena_keeper");
@@ -162,6 +236,11 @@ TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
   auto* star = Scenes::FindFirst<Arena::ArenaPointView>();
   ASSERT_TRUE(star);
   const int before = stars.GatheredPoints();
+  for (const auto& unitId : units.Units())
+    if (unitId != "Hero" && units.GetRuntimeStats(unitId).Alive().Value())
+      units.GetUnitView(unitId).Agent().Warp(star->GetTransform().Position());
+  Run(0.5f);
+  EXPECT_EQ(stars.GatheredPoints(), before) << "a mercenary leaves them to the hero";
   units.GetUnitView("Hero").Agent().Warp(star->GetTransform().Position());
   Run(0.5f);
   EXPECT_GT(stars.GatheredPoints(), before);
@@ -181,6 +260,186 @@ TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
   }));
   EXPECT_EQ(Get<Backend::Shared::Services::Arena::ArenaService>().CurrentArena(), 1);
   EXPECT_LT(glm::distance(Hero().Position(), Vector3(23, 0, -6.6f)), 1);
+}
+
+/// A child has got hold of the phone.
+TEST_F(TownTest, RandomTouchesAtTheMerchantAndTheArenaLeaveNothingBehind) {
+  PlayWithoutTools();
+  auto anywhere = [this] {
+    _finger = {Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y))};
+  };
+  for (const char* unitId : {"merchant", "arena_keeper"}) {
+    SetCoins(39);  // one less than a fight costs
+    Give("town_portal", 20);
+    Visit(unitId);
+    for (int touch = 0; touch < 400; touch++) {
+      if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened()) Visit(unitId);
+      anywhere();
+      Fingers::Down(Fingers::Source::Screen, 1, _finger);
+      Run(touch % 8 == 0 ? 0.6f : 0.04f);
+      for (int moves = Random::Range(0, 3); moves > 0; moves--) {
+        anywhere();
+        Fingers::Move(Fingers::Source::Screen, 1, _finger);
+        Run(0.04f);
+      }
+      if (touch % 7 == 0)
+        Fingers::CancelAll();
+      else
+        Release();
+      Run(0.04f);
+    }
+    for (int tries = 0; tries < 5 && Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened(); tries++) {
+      Tap("Close");
+      Run(0.5f);
+    }
+    for (const char* element : {"JoystickRect", "Attack", "Inventory"})
+      EXPECT_TRUE(UserInterface::FindPoint(element, {0, 0})) << element << " after the " << unitId;
+    EXPECT_EQ(Scenes::MainName(), "Hub");
+  }
+}
+
+/// The town on a server of this machine, which may also refuse, talk nonsense or keep silent.
+class OnlineTownTest : public TownTest {
+protected:
+  enum class Mood { Helpful, Refusing, Confused, Silent };
+
+  OnlineTownTest() {
+    _game.reset();
+    using namespace Backend;
+    StoredSettings::Open(_user.Path);
+    DevServer::ServerState players;
+    for (const char* device : {"anna", "berta", Device::Id().c_str()}) {
+      auto player = std::make_shared<DevServer::Player>();
+      player->DeviceId = player->Id = device;
+      player->Profile = Network::StoredProfile::LoadOrCreate({});
+      players.Players.push_back(player);
+    }
+    DevServer::GameServer::Options options;
+    options.StateFile = _user.Path / "players";
+    players.Save(options.StateFile);
+    for (const TextAsset* document : LoadTexts("Configs")) options.Configs.push_back(document->Text);
+    options.Clock = [] {
+      return Shared::DateTime::TicksUntil1970 + std::time(nullptr) * Shared::DateTime::TicksPerSecond;
+    };
+    _server.emplace(options);
+    _http.emplace(0, "/api/SendRequest", [this](auto request) { return Answer(request); });
+    _thread = std::thread([this] {
+      while (!_isOver) _http->ServeOne();
+    });
+
+    auto& settings =
+        const_cast<Network::NetworkSettings&>(*Assets::Load<Network::NetworkSettings>("Configs/NetworkSettings"));
+    settings.OfflineMode = false;
+    settings.ServerURL = fmt::format("http://127.0.0.1:{}", _http->Port());
+    _game.emplace();
+  }
+  ~OnlineTownTest() override {
+    _isOver = true;
+    _mood = Mood::Helpful;
+    _game.reset();
+    Subscriptions owner;  // the server looks up when somebody comes
+    bool isAnswered = false;
+    Http::Put(fmt::format("http://127.0.0.1:{}/api/SendRequest", _http->Port()), {}, owner,
+              [&](auto&) { isAnswered = true; });
+    while (!isAnswered) Frame::Run(0.02);
+    _thread.join();
+  }
+
+  void SetUp() override {
+    // The server takes its own time, whatever the clock of the game says.
+    for (int frame = 0; frame < 10000 && !IsHeroThere(); frame++) {
+      Frame::Run(0.02);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    TownTest::SetUp();
+  }
+
+  void Win(const char* player, int64_t points) {
+    using namespace Backend::Shared::Request;
+    _server->Answer(
+        Network::Shared::Serialize(RequestContainer{RequestType::AddLeaderboardPointsRequest, player,
+                                                    Network::Shared::Serialize(AddLeaderboardPointsRequest{points})}));
+  }
+  /// What stands on a board, line by line; the last one is the player's own.
+  static std::string Read(const char* board) {
+    std::string text;
+    auto* window = Scenes::FindFirst<Leaderboard::ArenaWindow>();
+    if (!window) return "no window";
+    Transform* sheet = window->GetTransform().Find(fmt::format("Panel/Sheet/{}", board));
+    for (auto* record : sheet->GetObject().FindAllInChildren<Leaderboard::LeaderboardPlayerRecordWidget>()) {
+      for (TextLabel* label : record->GetObject().FindAllInChildren<TextLabel>()) text += label->Text + " ";
+      text += "\n";
+    }
+    return text;
+  }
+
+  std::atomic<Mood> _mood = Mood::Helpful;
+  std::atomic<int> _boardRequests = 0;
+
+private:
+  std::vector<uint8_t> Answer(std::span<const uint8_t> bytes) {
+    using namespace Backend::Shared::Request;
+    using namespace Backend::Shared::Response;
+    auto answer = [](ResponseCode code, Bytes data) {
+      Bytes bytes = Network::Shared::Serialize(ResponseContainer{code, "so I say", std::move(data)});
+      return std::vector<uint8_t>(bytes.begin(), bytes.end());
+    };
+    if (_isOver) return {};
+    auto type = Network::Shared::Deserialize<RequestContainer>(bytes).RequestType;
+    // Whether its rules agree is seen elsewhere.
+    if (type == RequestType::ProcessSharedOperation) return answer(ResponseCode::Success, {0x90});
+    if (type != RequestType::FetchLeaderboardRequest) return _server->Answer(bytes);
+    _boardRequests++;
+    while (_mood == Mood::Silent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (_mood == Mood::Refusing) return answer(ResponseCode::Error, {0x90});
+    if (_mood == Mood::Confused) return answer(ResponseCode::Success, {0xc1});
+    return _server->Answer(bytes);
+  }
+
+  std::optional<Backend::DevServer::GameServer> _server;
+  std::optional<Backend::DevServer::HttpServer> _http;
+  std::atomic<bool> _isOver = false;
+  std::thread _thread;
+};
+
+TEST_F(OnlineTownTest, TheBoardsShowWhoWonMostAndOutliveWhateverTheServerSays) {
+  Win("anna", 70);
+  Win("berta", 20);
+  Win(Device::Id().c_str(), 50);
+  Visit("arena_keeper");
+  ASSERT_TRUE(RunUntil([] { return Read("Daily").find("70") != std::string::npos; })) << Read("Daily");
+  const std::string before = Read("Daily");
+  Tap("Weekly");
+  EXPECT_EQ(Read("Weekly"), before);
+  Tap("Daily");
+  TakePicture("boards-1-three");
+  EXPECT_EQ(before, "1 Player 70 \n2 Player 50 \n3 Player 20 \n2 Player 50 \n");
+
+  _subscriptions.End();
+  Subscriptions subscriptions;
+  int complaints = 0;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { complaints += line.Kind != LogKind::Information; });
+  auto& backend = Get<Network::IBackendService>();
+  backend.SetupServerTime(Clock::Milliseconds(), backend.ServerTimeUtc().AddSeconds(8 * 24 * 60 * 60));
+  for (Mood mood : {Mood::Refusing, Mood::Confused, Mood::Silent}) {
+    _mood = mood;
+    _boardRequests = 0;
+    Run(25);
+    EXPECT_GE(_boardRequests, 1) << int(mood);
+    EXPECT_LE(_boardRequests, 3) << int(mood);
+    EXPECT_EQ(Read("Daily"), before);
+  }
+  EXPECT_EQ(complaints, 1);
+
+  // He leaves before the answer comes.
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  _mood = Mood::Helpful;
+  Run(0.1f);
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  Run(0.5f);
+  Visit("arena_keeper");
+  EXPECT_TRUE(RunUntil([&] { return Read("Daily") == before; })) << Read("Daily");
+  EXPECT_EQ(complaints, 1);
 }
 
 }  // namespace

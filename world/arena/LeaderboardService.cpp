@@ -52,6 +52,7 @@ LeaderboardService::LeaderboardService(
 }
 
 void LeaderboardService::OnUpdate() {
+  if (_hasFailed) UpdateLeaderboards();
   const DateTime now = _backendService.ServerTimeUtc();
   for (Board* board : {&_daily, &_weekly}) {
     int64_t start = board->Data.Value().StartTicks;

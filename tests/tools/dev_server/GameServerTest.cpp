@@ -123,10 +123,18 @@ TEST(GameServerTest, AnswersTheOtherRequests) {
   GameServer server(options);
   Client anna(server, "anna");
   Client berta(server, "berta");
+  Client clara(server, "clara");
   berta.Ask<VoidResponse>(AddLeaderboardPointsRequest{70});
-  auto ranking = anna.Ask<FetchLeaderboardResponse>(FetchLeaderboardRequest()).DailyLeaderboard;
-  EXPECT_EQ(ranking.PlayerData.Position, 2);
-  EXPECT_LE(ranking.StartTicks, Now);
+  clara.Ask<VoidResponse>(AddLeaderboardPointsRequest{40});
+  clara.Ask<VoidResponse>(AddLeaderboardPointsRequest{40});
+  for (auto [client, place, points] : {std::tuple(&anna, 3, 0), {&berta, 2, 70}, {&clara, 1, 80}}) {
+    auto boards = client->Ask<FetchLeaderboardResponse>(FetchLeaderboardRequest());
+    for (const auto* board : {&boards.DailyLeaderboard, &boards.WeeklyLeaderboard}) {
+      EXPECT_EQ(board->PlayerData.Position, place);
+      EXPECT_EQ(board->PlayerData.Points, points);
+      EXPECT_LE(board->StartTicks, Now);
+    }
+  }
   EXPECT_EQ(anna.Ask<GetMailResponse>(GetMailRequest()).Mail["letter"].Title, "Hello");
   EXPECT_EQ(anna.Ask<SyncTimeResponse>(SyncTimeRequest()).Ticks, Now);
   EXPECT_EQ(anna.Ask<GetConfigsResponse>(GetConfigsRequest()).Configs.size(), options.Configs.size());

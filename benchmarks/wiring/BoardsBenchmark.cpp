@@ -1,0 +1,44 @@
+#include "engine/assets/Assets.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/UserInterface.h"
+#include "Measure.h"
+#include "ui/gallery/Gallery.h"
+#include "wiring/OpenedContent.h"
+#include "world/arena/ArenaWindow.h"
+
+namespace Wiring {
+namespace {
+
+using namespace Features;
+
+/// Two boards of a hundred names each, from the answer of the server until every line stands in its place.
+void Boards(benchmark::State& state) {
+  OpenedContent content;
+  Screen::Set({1920, 1080}, 160);
+  Input input;
+  UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+  UIBuilder::Gallery gallery(false);
+  Leaderboard::LeaderboardData answer;
+  for (int place = 1; place <= 100; place++)
+    answer.TopPlayersData.push_back({Text(fmt::format("Player {}", place)), place, 10000 - place});
+  answer.PlayerData = {"Player", 142, 17};
+  ReactiveValue<Leaderboard::LeaderboardData> daily, weekly;
+  ReactiveValue<std::string> timer{"1h:0m"};
+  gallery.Builder().ShowWindow<Leaderboard::ArenaWindow>(
+      "ArenaWindow",
+      {.Daily = {daily, timer, "", {}}, .Weekly = {weekly, timer, "", {}}, .ArenaLevel = 1, .Enter = {}});
+  for (int i = 0; i < 30; i++) Frame::Run(0.02);
+  for (auto _ : state) {
+    daily.Set(answer);
+    weekly.Set(answer);
+    Frame::Run(0);
+  }
+  state.SetLabel("at most 5 ms");
+  Scenes::Clear();
+}
+BENCHMARK(Boards)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Wiring
