@@ -2,7 +2,9 @@
 
 #include "core/container/Service.h"
 #include "core/helpers/CanvasBuilder.h"
+#include "engine/base/Random.h"
 #include "engine/input/Pointer.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/scene/Template.h"
 #include "shared/data/NetworkTypesExtensions.h"
 
@@ -14,6 +16,13 @@ namespace {
 
 constexpr Color ValidTarget{0x0c / 255.0f, 0x95 / 255.0f, 0x15 / 255.0f, 1};
 constexpr Color InvalidTarget{0x95 / 255.0f, 0x15 / 255.0f, 0x0c / 255.0f, 1};
+
+/// Somewhere at the hero's feet, where he sees it. Things thrown away one after the other lie side by side.
+Vector3 FindPlaceBefore(const Transform& hero) {
+  constexpr float Distance = 0.9f, Spread = 50;
+  Vector3 way = FromAxis(Up, Random::Range(-Spread, Spread)) * hero.Forward() * Distance;
+  return Navigation::Trace(hero.Position(), hero.Position() + way).End;
+}
 
 }  // namespace
 
@@ -143,7 +152,7 @@ Task<> DragNDropController::Move(DragProgress drag) {
   if (drag.Target.Position.As<DropPosition>()) {
     auto hero = _heroUnitSelectionService.Hero();
     if (!hero) co_return;
-    drag.Target.Position = DropPosition{Network::AsNetworkVector(hero->View.GetTransform().Position()), {}};
+    drag.Target.Position = DropPosition{Network::AsNetworkVector(FindPlaceBefore(hero->View.GetTransform())), {}};
   }
   _backendService.ProcessSharedOperation(Backend::Shared::Operations::DragItemOperation{
       drag.Start.Position, drag.Target.Position, drag.Start.Owner, drag.Target.Owner});

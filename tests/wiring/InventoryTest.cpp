@@ -11,6 +11,7 @@
 #include "shared/rules/loot/UnitDropService.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
 #include "ui/builder/UIBuilderService.h"
+#include "units/feedback/DamageTextEffect.h"
 
 namespace Wiring {
 namespace {
@@ -40,10 +41,12 @@ protected:
     TellTheGame();
     return "Item" + item.ItemId().Value();
   }
-  std::string Put(const char* type, const InventoryPosition& position) {
-    return Put(Get<SharedItemsService>().CreateItemInstance(type, 1), position);
+  /// A configured type, or a kind of equipment that is found.
+  std::string Put(const std::string& type, const InventoryPosition& position) {
+    bool isFound = type == "ring" || type == "bow";
+    return Put(isFound ? Make(type) : Get<SharedItemsService>().CreateItemInstance(type, 1), position);
   }
-  ItemInstance Make(const char* subType) {
+  ItemInstance Make(const std::string& subType) {
     return Get<SharedItemsService>().CreateItemInstance(
         Get<EquipmentGenerationService>().GenerateEquipment({}, subType, 5), 1);
   }
@@ -191,6 +194,12 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
       {"plain_axe", Cell(2, 0), {"Weapon"}, Taken, "Weapon 0", "plain_sword", weapon, "cell 2 0"},
       {"plain_sword", weapon, {"Belt0"}, Refused, "Weapon 0"},
       {"ring", Slot(EquipmentType::Ring), {"Ring2"}, Taken, "Ring 1"},
+      // a bow needs both hands
+      {"bow", Cell(0, 0), {"Weapon"}, Taken, "Weapon 0"},
+      {"bow", weapon, {"5_1"}, Taken, "cell 5 0"},
+      {"bow", Cell(0, 0), {"Weapon"}, Taken, "Weapon 0", "plain_sword", weapon, "cell 0 0"},
+      {"bow", Cell(0, 0), {"Weapon"}, Refused, "cell 0 0", "plain_shield", Slot(EquipmentType::Shield), "Shield 0"},
+      {"plain_shield", Cell(0, 0), {"Shield"}, Refused, "cell 0 0", "bow", weapon, "Weapon 0"},
       // the ground, and beside everything
       {"plain_sword", Cell(0, 0), {"Ground"}, Taken, "ground"},
       {"plain_sword", weapon, {"Ground"}, Taken, "ground"},
@@ -203,9 +212,7 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
     SCOPED_TRACE(fmt::format("{} from {} over {}", each.Thing, Describe(each.From), fmt::join(each.Over, ", ")));
     TakeAllAway();
     std::string other = each.Other ? Put(each.Other, each.At) : "";
-    std::string thing = Put(
-        each.Thing == std::string("ring") ? Make("ring") : Get<SharedItemsService>().CreateItemInstance(each.Thing, 1),
-        each.From);
+    std::string thing = Put(each.Thing, each.From);
     Run(0.06f);
     Grab(thing);
     for (const std::string& element : each.Over) MoveTo(element, element == "Close" ? 1 : 5);  // over no other cell
@@ -231,6 +238,20 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
   Drag(shield, {"Shield"});
   EXPECT_EQ(PlaceOf(shield), "a mercenary");
   TakePicture("drag-mercenary");
+  std::string potion = Put("potion_health_small", BeltInventoryPosition{1});
+  for (auto [thing, over, then] : {std::tuple(shield, "Belt0", "a mercenary"),
+                                   {shield, "Weapon", "a mercenary"},
+                                   {potion, "Helmet", "belt 1"},
+                                   {potion, "Ground", "ground"}}) {
+    Drag(thing, {over});
+    EXPECT_EQ(PlaceOf(thing), then) << over;
+  }
+  std::string newShield = Put("plain_shield", Cell(0, 0));
+  Drag(newShield, {"Shield"});
+  EXPECT_EQ(PlaceOf(newShield), "a mercenary");
+  EXPECT_EQ(PlaceOf(shield), "cell 0 0");
+  Drag(newShield, {"Ground"});
+  EXPECT_EQ(PlaceOf(newShield), "ground");
   Drag(shield, {"6_1"});
   EXPECT_EQ(PlaceOf(shield), "cell 5 1");
 
@@ -253,6 +274,25 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
   Run(0.1f);
   EXPECT_EQ(PlaceOf(shield), "cell 5 1");
   EXPECT_FALSE(Scenes::FindFirst<Items::DragNDrop::SlotHighlight>());
+}
+
+TEST_F(InventoryTest, WhatTheBagHasNoRoomForIsNotCountedAsTaken) {
+  TakeAllAway();
+  for (int x = 0; x < 10; x++)
+    for (int y = 0; y < 6; y += 3) Put("plain_sword", Cell(x, y));
+  auto& world = Get<Backend::Shared::Services::Inventory::WorldInventoryService>().InventoryController();
+  Vector3 place = Hero().Position();
+  ItemInstance coins = Get<SharedItemsService>().CreateItemInstance("coin", 7);
+  world.AddItem(DropPosition{{place.x, place.y, place.z}, {}}, coins);
+  TellTheGame();
+  auto isTold = [] { return Scenes::FindFirst<Player::DamageTextEffect>() != nullptr; };
+  Run(0.5f);
+  EXPECT_EQ(PlaceOf("Item" + coins.ItemId().Value()), "ground");
+  EXPECT_FALSE(isTold());
+  Belongings().RemoveItemFromPlayer(Belongings().GridController().Items().front().ItemId(), 1);
+  TellTheGame();
+  EXPECT_TRUE(RunUntil(isTold, 1));
+  EXPECT_EQ(Belongings().GetItemCount("coin"), 7);
 }
 
 /// Touches the screen anywhere, as a child does. TOUCHES in the environment says how often.

@@ -5,7 +5,8 @@
 
 namespace Features::Player {
 
-HeroTextsController::HeroTextsController(AttackController& attackController, HeroInteractions& heroInteractions,
+HeroTextsController::HeroTextsController(AttackController& attackController,
+                                         PlayerInventoryService& playerInventoryService,
                                          const HeroUnitSelectionService& heroUnitSelectionService,
                                          ChangeStatTextController& changeStatTextController,
                                          const AttackConfig& attackConfig, const PlayerConfig& playerConfig,
@@ -16,7 +17,7 @@ HeroTextsController::HeroTextsController(AttackController& attackController, Her
       _playerConfig(playerConfig),
       _localizationService(localizationService) {
   attackController.AttackMissed.Subscribe(_subscriptions, this, &HeroTextsController::OnAttackMissed);
-  heroInteractions.ItemGathered.Subscribe(_subscriptions, this, &HeroTextsController::OnItemGathered);
+  playerInventoryService.ItemTaken.Subscribe(_subscriptions, this, &HeroTextsController::OnItemTaken);
 }
 
 void HeroTextsController::OnAttackMissed(const UnitId& attackerId) {
@@ -24,7 +25,9 @@ void HeroTextsController::OnAttackMissed(const UnitId& attackerId) {
     Show(_localizationService.Localize(_attackConfig.MissLocalizationKey), {0.5f, 0.5f, 0.5f, 1});
 }
 
-void HeroTextsController::OnItemGathered(const ItemInstance& item) {
+void HeroTextsController::OnItemTaken(const ItemInstance& item) {
+  using Network::Shared::Configs::Items::Components::AutoGatherComponent;
+  if (!item.GetComponent<AutoGatherComponent>()) return;
   // This one is no key, but the text itself.
   Show(Format(_playerConfig.AutoGatherLocalizationKey.View(), item.Count(),
               _localizationService.LocalizeWords(item.NameLocalizationKey())),

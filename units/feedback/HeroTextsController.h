@@ -1,7 +1,9 @@
 #pragma once
 #include "core/localization/LocalizationService.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "units/combat/AttackController.h"
 #include "units/feedback/ChangeStatTextController.h"
-#include "units/hero/HeroInteractions.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 
@@ -9,15 +11,16 @@ namespace Features::Player {
 class HeroTextsController {
 public:
   using AttackConfig = Network::Shared::Configs::Attack::AttackConfig;
+  using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
 
-  HeroTextsController(AttackController& attackController, HeroInteractions& heroInteractions,
+  HeroTextsController(AttackController& attackController, PlayerInventoryService& playerInventoryService,
                       const HeroUnitSelectionService& heroUnitSelectionService,
                       ChangeStatTextController& changeStatTextController, const AttackConfig& attackConfig,
                       const PlayerConfig& playerConfig, const LocalizationService& localizationService);
 
 private:
   void OnAttackMissed(const UnitId& attackerId);
-  void OnItemGathered(const ItemInstance& item);
+  void OnItemTaken(const ItemInstance& item);
   void Show(std::string text, const Color& color);
 
   const HeroUnitSelectionService& _heroUnitSelectionService;

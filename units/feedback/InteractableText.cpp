@@ -41,7 +41,11 @@ void InteractableText::Setup(const InteractableInfo& info, const Color& color, c
 
 void SpreadUp(std::vector<InteractableText*>& labels) {
   constexpr float Gap = 4;
-  std::ranges::stable_sort(labels, {}, [](const InteractableText* label) { return Height(*label); });
+  auto isLower = [](const InteractableText* label, const InteractableText* other) {
+    return Height(*label) < Height(*other);
+  };
+  for (auto label = labels.begin(); label != labels.end(); ++label)  // std::stable_sort allocates in each frame
+    std::rotate(std::upper_bound(labels.begin(), label, *label, isLower), label, label + 1);
   for (size_t i = 1; i < labels.size(); i++) {
     for (;;) {
       InteractableText* highest = nullptr;  // of those below that this one covers

@@ -62,7 +62,6 @@ void HeroInteractions::GatherItems() {
   std::erase_if(_gathered, [this](const Text& tried) { return !ComesByItself(tried); });
   for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
     if (info.Type != InteractableType::Item || !ComesByItself(info.Id) || !_gathered.insert(info.Id).second) continue;
-    ItemGathered.Raise(*FindItem(info.Id));
     _heroFeatures.WorldItems->TakeItem(info.Id);
   }
 }
@@ -97,10 +96,7 @@ void HeroInteractions::Interact(InteractableType type, const Text& id) {
       if (IsAlly(id)) _tasks.Run(InteractWithUnit(id));
       return;
     case InteractableType::Item:
-      if (const ItemInstance* item = FindItem(id)) {
-        if (item->GetComponent<AutoGatherComponent>()) ItemGathered.Raise(*item);
-        _heroFeatures.WorldItems->TakeItem(id);
-      }
+      if (FindItem(id)) _heroFeatures.WorldItems->TakeItem(id);
       return;
     case InteractableType::Custom:
       _tasks.Run(InteractWithObject(id));

@@ -14,9 +14,6 @@ public:
                    CustomInteractablesService& customInteractablesService, const PlayerConfig& playerConfig,
                    const Core::ResourcesService& resourcesService);
 
-  /// The hero takes an item of the kind that comes to him by itself.
-  Event<ItemInstance> ItemGathered;
-
   /// The player has chosen this one: by the button, or by its name over its head.
   void Interact(InteractableType type, const Text& id);
 
