@@ -497,6 +497,12 @@ TEST_F(BoardTest, WhatHasNoRoomInTheBagWaitsUntilThereIsSome) {
     if (!bag.AddToFreeSpace(item)) break;
     junk.push_back(item.ItemId());
   }
+  auto& quests = Get<SharedQuestsService>();
+  const int64_t staffs = Count("plain_staff");
+  quests.StartQuest("way_home");
+  Use("TownPortal");
+  EXPECT_TRUE(quests.GetQuestCompleted("way_home") && quests.GetQuestInProgress("way_home"));
+  EXPECT_EQ(Count("plain_staff"), staffs);
 
   Tap("Open");
   ASSERT_TRUE(RunUntil(&IsOpen<BattlePassWindow>));
@@ -518,6 +524,9 @@ TEST_F(BoardTest, WhatHasNoRoomInTheBagWaitsUntilThereIsSome) {
   for (const Text& id : junk) Get<PlayerInventoryService>().RemoveItemFromPlayer(id, 1);
   take();
   EXPECT_EQ(waiting, 0);
+  Use("TownPortal");
+  EXPECT_FALSE(quests.GetQuestInProgress("way_home"));
+  EXPECT_EQ(Count("plain_staff"), staffs + 1);
 }
 
 }  // namespace
