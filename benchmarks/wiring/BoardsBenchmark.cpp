@@ -26,9 +26,16 @@ void Boards(benchmark::State& state) {
   answer.PlayerData = {"Player", 142, 17};
   ReactiveValue<Leaderboard::LeaderboardData> daily, weekly;
   ReactiveValue<std::string> timer{"1h:0m"};
-  gallery.Builder().ShowWindow<Leaderboard::ArenaWindow>(
-      "ArenaWindow",
-      {.Daily = {daily, timer, "", {}}, .Weekly = {weekly, timer, "", {}}, .ArenaLevel = 1, .Enter = {}});
+  gallery.Builder().ShowWindow<Leaderboard::ArenaWindow>("ArenaWindow", {.OnClose = {},
+                                                                         .PlaceText = "Place",
+                                                                         .NameText = "Name",
+                                                                         .ScoreText = "Score",
+                                                                         .DailyButtonText = "Today",
+                                                                         .WeeklyButtonText = "This week",
+                                                                         .Daily = {daily, timer, "", {}},
+                                                                         .Weekly = {weekly, timer, "", {}},
+                                                                         .ArenaLevel = 1,
+                                                                         .Enter = {}});
   for (int i = 0; i < 30; i++) Frame::Run(0.02);
   for (auto _ : state) {
     daily.Set(answer);
