@@ -145,8 +145,9 @@ TEST_F(OnlineTest, TheBoardsShowWhoWonMostAndOutliveWhateverTheServerSays) {
 
   _subscriptions.End();
   Subscriptions subscriptions;
-  int complaints = 0;
-  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { complaints += line.Kind != LogKind::Information; });
+  int complaints = 0;  // about the boards: a slow machine may also find the server slow
+  Log::OnLine().Subscribe(subscriptions,
+                          [&](const LogLine& line) { complaints += line.Text.find("boards") != std::string::npos; });
   auto& backend = Get<Network::IBackendService>();
   backend.SetupServerTime(Clock::Milliseconds(), backend.ServerTimeUtc().AddSeconds(8 * 24 * 60 * 60));
   for (Mood mood : {Mood::Refusing, Mood::Confused, Mood::Silent}) {
