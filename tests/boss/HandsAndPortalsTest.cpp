@@ -148,7 +148,10 @@ TEST_F(HandsAndPortalsTest, HandsEndAtAWallAndAfterTheirWayAndAreSpentByAnEnemy)
   EXPECT_GT(atWall->GetTransform().Position().z, 4);
   EXPECT_TRUE(RunUntil([&] { return !atWall; }, 3));
   EXPECT_TRUE(free);
-  EXPECT_TRUE(RunUntil([&] { return !free && !spent; }, 20 / Speed + 1));
+  EXPECT_TRUE(RunUntil([&] { return free->GetTransform().Position().z < -9.8f; }));
+  Run(0.3f);
+  Hero().SetPosition(free->GetTransform().Position() + free->GetTransform().Forward());  // they sink already
+  EXPECT_TRUE(RunUntil([&] { return !free && !spent; }, 4));
   EXPECT_EQ(Health("Hero"), health);
   EXPECT_EQ(Health("imp"), Units().GetRuntimeStats("imp")[RuntimeStatId::Health].MaxValue());
 }

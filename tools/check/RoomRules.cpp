@@ -227,6 +227,15 @@ void CheckBossPlaces(const Content& content, const Transform& hall, Problems& pr
   NavMesh ground(NavSurface::TrianglesOf(hall), {});
   Expect(problems, !ground.Nearest(position - forward * (view->Body().Radius() + 1), 0.5f),
          "{}: there is room behind the boss", place);
+  for (const auto& attack : type->Attacks)
+    if (auto* blow = dynamic_cast<const Units::Attack::MeleeAttackInfoData*>(attack.get())) {
+      bool isSafe = false;
+      for (float angle = blow->MaxAngle; angle < 360 - blow->MaxAngle; angle += 5) {
+        Vector3 beside = FromEuler({0, angle, 0}) * forward * (view->Body().Radius() + 0.5f);
+        isSafe |= ground.Nearest(position + beside, 0.2f).has_value();
+      }
+      Expect(problems, !isSafe, "{}: the boss doesn't strike everybody who stands beside it", place);
+    }
   auto range = type->Stats.find(Stats::StatId::AttackRange);
   float reach = view->Body().Radius() + (range == type->Stats.end() ? 0 : range->second);
   for (const Text& id : {config.ChestSpawnPoint, config.ExitSpawnPoint})

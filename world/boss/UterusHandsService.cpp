@@ -73,6 +73,7 @@ Task<> UterusHandsService::Hold(UterusHands& hands, Units::UnitId unitId, float 
 }
 
 Task<> UterusHandsService::Vanish(UterusHands& hands) {
+  hands.TriggerTracker().Reset();  // nobody is caught by what he no longer sees
   co_await hands.PlayDestroyAnimation();
   hands.GetObject().Destroy();
 }
