@@ -27,7 +27,8 @@ void InventoryStage::Rules::Process(const Network::PendingOperation& operation) 
   RunCallbacks();
 }
 
-InventoryStage::InventoryStage(UIBuilder::Gallery& gallery) {
+InventoryStage::InventoryStage(UIBuilder::Gallery& gallery)
+    : _profile(std::make_shared<SharedProfile>(ProfileExtensions::CreateProfile(0))) {
   std::vector<Network::Shared::Configs::Configuration> configs;
   for (const TextAsset* document : LoadTexts("Configs")) {
     const auto& config = configs.emplace_back(Network::Shared::Configs::Configuration::Read(document->Text));
@@ -35,11 +36,9 @@ InventoryStage::InventoryStage(UIBuilder::Gallery& gallery) {
   }
   _sharedContextFactory = std::make_unique<Network::SharedContextFactory>(
       std::move(configs), gallery.Make<Network::MailNetworkService>(_backend));
-  auto profile = std::make_shared<SharedProfile>(ProfileExtensions::CreateProfile(0));
-  ProfileExtensions::GetFeatureState<Backend::Shared::Data::UserProfile::Features::ProfileMercenariesState>(*profile)
-      ->SlotsCount = 4;
+  SetPlaces(4);
   _backend.SetupServerTime(0, {});
-  _backend.SetupSharedContext(*_sharedContextFactory, profile, "sample").RegisterServicesIn(_container);
+  _backend.SetupSharedContext(*_sharedContextFactory, _profile, "sample").RegisterServicesIn(_container);
 
   RegisterServices(gallery);
   const Text& heroId = Get<Player::HeroUnitSelectionService>().SelectedHeroId();
@@ -82,6 +81,11 @@ void InventoryStage::FillBag() {
          Get<Network::Shared::Configs::Generation::Equipment::EquipmentGenerationConfig>().EquipmentSpecials)
       if (auto equipment = generation.GenerateEquipment(rarity, special.EquipmentSubType, 30))
         bag.AddToFreeSpace(Get<SharedItemsService>().CreateItemInstance(std::move(equipment), 1));
+}
+
+void InventoryStage::SetPlaces(int count) {
+  using Backend::Shared::Data::UserProfile::Features::ProfileMercenariesState;
+  ProfileExtensions::GetFeatureState<ProfileMercenariesState>(*_profile)->SlotsCount = count;
 }
 
 void InventoryStage::HireTeam(int count) {

@@ -28,6 +28,8 @@ public:
   void Give(const Text& itemType, int64_t count = 1);
   /// One piece of found equipment of every kind and rarity, as long as there is room.
   void FillBag();
+  /// How many may stand in the team.
+  void SetPlaces(int count);
   /// Hires until so many mercenaries stand in the team.
   void HireTeam(int count);
 
@@ -45,6 +47,7 @@ private:
   void RegisterServices(UIBuilder::Gallery& gallery);
 
   Rules _backend;
+  const std::shared_ptr<Backend::Shared::Data::UserProfile::SharedProfile> _profile;
   std::unique_ptr<Network::SharedContextFactory> _sharedContextFactory;
   Core::Container _container;
 };

@@ -9,60 +9,42 @@ namespace Features::Mercenaries {
 using namespace Backend::Shared::Operations;
 using Core::WindowType;
 using Network::Shared::Configs::Mercenaries::SlotBuffs;
-using UIBuilder::WidgetGroup;
 
 MercenaryFormationWindowController::MercenaryFormationWindowController(
-    UIBuilder::UIBuilderService& uiBuilderService, Network::IBackendService& backendService,
-    const IReadOnlyMercenariesModel& mercenariesModel, const IReadOnlyFractionsModel& fractionsModel,
-    const MercenaryService& mercenaryService, const Player::HeroUnitSelectionService& heroUnitSelectionService,
+    const MercenaryWindowKit& kit, UIBuilder::UIBuilderService& uiBuilderService,
+    const IReadOnlyFractionsModel& fractionsModel, const Player::HeroUnitSelectionService& heroUnitSelectionService,
     const Units::UnitLooksService& unitLooksService, PlayerInventoryService& playerInventoryService,
-    const MercenariesConfig& mercenariesConfig, const Core::MercenaryFormationParameters& parameters,
-    const Items::ItemsService& itemsService, const LocalizationService& localizationService,
-    const Units::StatsService& statsService)
-    : _uiBuilderService(uiBuilderService),
-      _backendService(backendService),
-      _mercenariesModel(mercenariesModel),
+    const Core::MercenaryFormationParameters& parameters, const Units::StatsService& statsService)
+    : _kit(kit),
+      _uiBuilderService(uiBuilderService),
       _fractionsModel(fractionsModel),
-      _mercenaryService(mercenaryService),
       _heroUnitSelectionService(heroUnitSelectionService),
       _unitLooksService(unitLooksService),
       _playerInventoryService(playerInventoryService),
-      _mercenariesConfig(mercenariesConfig),
       _parameters(parameters),
-      _itemsService(itemsService),
-      _localizationService(localizationService),
       _statsService(statsService) {}
 
 void MercenaryFormationWindowController::ShowWindow() {
-  const MercenariesConfig& config = _mercenariesConfig;
-  auto buildMercenary = [this](const Text& id) { return _mercenaryService.BuildMercenaryPreview(id); };
+  const MercenariesConfig& config = _kit.Config;
   auto buildHero = [this] {
     return _unitLooksService.BuildPreviewModel(_heroUnitSelectionService.SelectedHeroId(),
                                                _playerInventoryService.EquipmentController().Items());
   };
-  _window = _uiBuilderService.ShowWindow<MercenaryFormationWindow>(
-      "MercenariesFormationWindow",
-      {.Model = _mercenariesModel,
-       .Fractions = _fractionsModel,
-       .Title = Say(config.FormationWindowTitleLocalizationKey),
-       .Party = Say(config.PartyLocalizationKey),
-       .Close = [this] { _uiBuilderService.HideWindow(*_window); },
-       .Grid = {.Model = _mercenariesModel,
-                .ItemsService = _itemsService,
-                .AllRarities = Say(config.AllRaritiesLocalizationKey),
-                .DisabledTip = _parameters.PartyChangeEnabled
-                                   ? std::string()
-                                   : Say(config.PartyChangeDisabledInDungeonLocalizationKey)},
-       .Stats = {.SelectMercenary = Say(config.SelectMercenaryLocalizationKey),
-                 .LevelShort = Say(config.LevelShortLocalizationKey)},
-       .Formation = {_mercenariesModel, buildMercenary, buildHero, DescribePlaces()}},
-      0,
-      {.FullScreen = true,
-       .Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries},
-       .Shows = {WidgetGroup::Currencies},
-       .Reports = WindowType::MercenariesFormation});
-  _window->AddSlotClicked.Subscribe(_subscriptions, this, &MercenaryFormationWindowController::ShowBuySlotWindow);
-  _window->MercenaryDragComplete.Subscribe(_subscriptions, this, &MercenaryFormationWindowController::OnDragComplete);
+  MercenaryFormationWindow::SetupData setupData{.Model = _kit.Model,
+                                                .Fractions = _fractionsModel,
+                                                .Title = _kit.Say(config.FormationWindowTitleLocalizationKey),
+                                                .Party = _kit.Say(config.PartyLocalizationKey),
+                                                .Close = [this] { _kit.Hide(_window); },
+                                                .Grid = _kit.Grid(),
+                                                .Stats = _kit.Stats(),
+                                                .Formation = {_kit.Model, _kit.Figures(), buildHero, DescribePlaces()}};
+  if (!_parameters.PartyChangeEnabled)
+    setupData.Grid.DisabledTip = _kit.Say(config.PartyChangeDisabledInDungeonLocalizationKey);
+  auto& window =
+      _kit.Show<MercenaryFormationWindow>(setupData, "MercenariesFormationWindow", 0, WindowType::MercenariesFormation);
+  _window = window;
+  window.AddSlotClicked.Subscribe(_subscriptions, this, &MercenaryFormationWindowController::ShowBuySlotWindow);
+  window.MercenaryDragComplete.Subscribe(_subscriptions, this, &MercenaryFormationWindowController::OnDragComplete);
 }
 
 /// What the first bonus of each place reads like.
@@ -70,7 +52,7 @@ std::vector<std::string> MercenaryFormationWindowController::DescribePlaces() co
   constexpr int32_t Places = 6;
   std::vector<std::string> texts(Places);
   for (int32_t i = 0; i < Places; i++) {
-    const auto* place = Backend::Shared::Services::Find(_mercenariesConfig.SlotsBuffs, &SlotBuffs::SlotIndex, i);
+    const auto* place = Backend::Shared::Services::Find(_kit.Config.SlotsBuffs, &SlotBuffs::SlotIndex, i);
     if (!place || place->Buffs.empty()) continue;
     const auto& buff = place->Buffs.front();
     texts[size_t(i)] =
@@ -82,29 +64,29 @@ std::vector<std::string> MercenaryFormationWindowController::DescribePlaces() co
 
 void MercenaryFormationWindowController::OnDragComplete(const Text& mercenaryId,
                                                         const std::optional<int32_t>& slotIndex) {
-  auto mercenary = _mercenariesModel.TryGet(mercenaryId);
+  auto mercenary = _kit.Model.TryGet(mercenaryId);
   if (!mercenary) return;
   bool isMember = mercenary->SlotIndex.Value().has_value();
   if (!_parameters.PartyChangeEnabled && !isMember) return;  // outside the town members only change places
   if (slotIndex)
-    _backendService.ProcessSharedOperation(AddMercenaryToTeamOperation{mercenaryId, *slotIndex});
+    _kit.Request(AddMercenaryToTeamOperation{mercenaryId, *slotIndex});
   else if (isMember && _parameters.PartyChangeEnabled)
-    _backendService.ProcessSharedOperation(RemoveMercenaryFromTeamOperation{mercenaryId});
+    _kit.Request(RemoveMercenaryFromTeamOperation{mercenaryId});
 }
 
 void MercenaryFormationWindowController::ShowBuySlotWindow() {
-  auto next = size_t(_mercenariesModel.SlotsCount().Value());
-  if (next >= _mercenariesConfig.SlotsPrices.size()) return;
-  const auto& price = _mercenariesConfig.SlotsPrices[next];
+  auto next = size_t(_kit.Model.SlotsCount().Value());
+  if (next >= _kit.Config.SlotsPrices.size()) return;
+  const auto& price = _kit.Config.SlotsPrices[next];
   auto close = [this] { _uiBuilderService.HideModalWindow(*_slotWindow); };
   _slotWindow = _uiBuilderService.ShowModalWindow<BuySlotWindow>(
       "BuySlotWindow",
-      {.Title = Say(_mercenariesConfig.BuySlotWindowTitleLocalizationKey),
-       .PriceIcon = _itemsService.GetItemIcon(price.CurrencyItemType),
+      {.Title = _kit.Say(_kit.Config.BuySlotWindowTitleLocalizationKey),
+       .PriceIcon = _kit.ItemsService.GetItemIcon(price.CurrencyItemType),
        .PriceCount = price.Price,
        .OnBuy =
            [this, close] {
-             _backendService.ProcessSharedOperation(BuyMercenarySlotOperation{});
+             _kit.Request(BuyMercenarySlotOperation{});
              close();
            },
        .OnClose = close},

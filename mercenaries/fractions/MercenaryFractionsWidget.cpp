@@ -39,8 +39,8 @@ void MercenaryFractionsWidget::Add(const std::shared_ptr<IReadOnlyFractionModel>
 void MercenaryFractionsWidget::ShowTip(const IReadOnlyFractionsModel& model) {
   std::string text;
   for (const auto& fraction : model.TeamFractions()) {
-    text += fmt::format("{}{} {}/{}", text.empty() ? "" : "\n", fraction->Name, fraction->OccupiedSlotsCount.Value(),
-                        FractionModel::MaxSlotsCount);
+    text += fmt::format("{}<b>{} {}/{}</b>", text.empty() ? "" : "\n", fraction->Name,
+                        fraction->OccupiedSlotsCount.Value(), FractionModel::MaxSlotsCount);
     for (const auto& buff : fraction->Buffs) text += fmt::format("\n+{} {}", buff.FormattedValue, buff.Name);
   }
   _tip->Text().Text = text;

@@ -1,87 +1,66 @@
 #include "mercenaries/gallery/MercenaryViews.h"
 
-#include "core/container/Service.h"
-#include "core/pool/ComponentsPoolService.h"
-#include "items/currencies/CurrenciesService.h"
-#include "items/gallery/InventoryStage.h"
+#include "mercenaries/formation/MercenaryFormationWindowController.h"
+#include "mercenaries/gallery/MercenariesStage.h"
 #include "mercenaries/hud/MercenaryHUDWidgetController.h"
-#include "mercenaries/roster/MercenariesModel.h"
 #include "mercenaries/summon/MercenarySummonWindowController.h"
 #include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
-#include "units/interaction/HeroFeatures.h"
-#include "units/sound/SoundService.h"
+#include "shared/data/Operations.h"
 
 namespace Features::Mercenaries {
 
 using UIBuilder::Gallery;
+using Units::RuntimeStatId;
 
 namespace {
 
-/// A player who has a team, some more in reserve, and something to pay with.
-class MercenariesStage : public Items::InventoryStage {
-public:
-  MercenariesStage(Gallery& gallery, int members, bool isInTown) : InventoryStage(gallery) {
-    Container& services = Services();
-    services.RegisterInstance(gallery.Make<Camera::GameCameraStub>()).As<Camera::IGameCamera>();
-    services.Register<ComponentsPoolService>();
-    services.Register<Sounds::SoundService>();
-    services.Register<Teams::TeamsService>();
-    services.Register<Player::ProjectileBlockerService>();
-    services.Register<Player::ProjectilesController>();
-    services.Register<Player::Skills::DamageProcessors::DamageProcessService>();
-    services.Register<Player::AttackController>();
-    services.Register<Player::Skills::SkillControllerFactory>();
-    services.Register<Player::Skills::SkillsService>();
-    services.RegisterInstance(Core::MercenaryFormationParameters{isInTown});
-    services.Register<MercenaryService>();
-    services.Register<FractionService>().As<IReadOnlyFractionsModel>();
-    services.Register<MercenariesModel, IReadOnlyMercenariesModel>();
-    services.Register<MercenaryFormationWindowController>();
-    services.Register<MercenaryHUDWidgetController>();
-    services.Register<Notifications::NotificationsService>();
-    services.Register<MercenarySummonWindowController>();
-    services.Register<MercenaryUpgradeWindowController>();
-    Give("coin", 5200);
-    Give("mercenaryPart", 36);
-    HireTeam(members);
-    auto& mercenaries = Get<MercenariesService>();
-    if (members)
-      for (const auto& config : Get<MercenariesConfig>().Data) mercenaries.AddMercenary(config.Id, nullptr);
-  }
-};
-
-MercenariesStage& ShowFormation(Gallery& gallery, int members, bool isInTown) {
-  auto& stage = gallery.Make<MercenariesStage>(gallery, members, isInTown);
-  stage.Get<Currencies::CurrenciesService>();
-  stage.Get<MercenaryFormationWindowController>().ShowWindow();
-  return stage;
+void ShowFormation(Gallery& gallery, int members, bool isInTown) {
+  gallery.Make<MercenariesStage>(gallery, members, isInTown).Get<MercenaryFormationWindowController>().ShowWindow();
 }
 
-void ShowStone(Gallery& gallery, const char* tab) {
-  auto& stage = gallery.Make<MercenariesStage>(gallery, 3, true);
-  stage.Get<Currencies::CurrenciesService>();
+void ShowPortal(Gallery& gallery) {
+  gallery.Make<MercenariesStage>(gallery, 1).Get<MercenarySummonWindowController>().ShowWindow([] {});
+}
+
+MercenariesStage& ShowStone(Gallery& gallery, const char* tab) {
+  auto& stage = gallery.Make<MercenariesStage>(gallery, 3);
   stage.Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
   auto& tabs = Scenes::FindFirst<UIControls::TabGroupWidget>()->GetTransform();
   tabs.Find(tab)->GetObject().Get<UIControls::MercenaryButtonWidget>().Button().Clicked.Raise();
+  return stage;
+}
+
+/// Two members, one of them hurt and the other one dead, a free place and one that can be bought.
+void ShowStrip(Gallery& gallery) {
+  auto& stage = gallery.Make<MercenariesStage>(gallery, 2);
+  stage.SetPlaces(3);
+  const auto team = stage.Get<MercenariesService>().Team();
+  auto& units = stage.Get<Units::UnitsService>();
+  units.GetRuntimeStats(team[0].Id)[RuntimeStatId::Health].Set(60);
+  units.GetRuntimeStats(team[1].Id)[RuntimeStatId::Health].Set(0);
+  stage.Get<Network::IBackendService>().ProcessSharedOperation(
+      Backend::Shared::Operations::MercenaryDiedOperation{team[1].Id});
+  UIControls::TipWidget& tip = stage.Get<MercenaryHUDWidgetController>().Widget().TipWidget();
+  tip.Text().Text = gallery.Say("mercenary.slotTip");
+  tip.GetObject().SetActive(true);
 }
 
 }  // namespace
 
 void AddMercenaryViews() {
   Gallery::Add("MercenariesUpgradeWindow", [](Gallery& gallery) { ShowStone(gallery, "Tabs/UpgradeTab"); });
+  Gallery::Add("MercenariesUpgradeWindow.Ability", [](Gallery& gallery) {
+    const auto& reserve = ShowStone(gallery, "Tabs/UpgradeTab").Get<IReadOnlyMercenariesModel>().Reserve();
+    auto skilled = std::ranges::find_if(reserve, [](const auto& mercenary) { return bool(mercenary->Skill); });
+    Scenes::FindFirst<MercenaryGridWidget>()->Selected.Raise((*skilled)->Id);
+    auto& stats = Scenes::FindFirst<MercenaryStatsWidget>()->GetTransform();
+    stats.Find("Content/Ability")->GetObject().Get<UIControls::AdvancedButton>().Clicked.Raise();
+  });
   Gallery::Add("MercenariesUpgradeWindow.Revive", [](Gallery& gallery) { ShowStone(gallery, "Tabs/ReviveTab"); });
   Gallery::Add("MercenariesUpgradeWindow.Sacrifice", [](Gallery& gallery) { ShowStone(gallery, "Tabs/SacrificeTab"); });
-  Gallery::Add("MercenariesSummonWindow", [](Gallery& gallery) {
-    auto& stage = gallery.Make<MercenariesStage>(gallery, 1, true);
-    stage.Give("commonCrystal", 4);
-    stage.Get<Currencies::CurrenciesService>();
-    stage.Get<MercenarySummonWindowController>().ShowWindow([] {});
-  });
+  Gallery::Add("MercenariesSummonWindow", ShowPortal);
   Gallery::Add("MercenariesSummonWindow.Answered", [](Gallery& gallery) {
-    auto& stage = gallery.Make<MercenariesStage>(gallery, 1, true);
-    stage.Give("commonCrystal", 4);
-    stage.Get<Currencies::CurrenciesService>();
-    stage.Get<MercenarySummonWindowController>().ShowWindow([] {});
+    ShowPortal(gallery);
     Scenes::FindFirst<MercenarySummonWindow>()->SummonClicked.Raise("commonCrystal");
   });
   Gallery::Add("MercenariesFormationWindow", [](Gallery& gallery) { ShowFormation(gallery, 4, true); });
@@ -98,12 +77,7 @@ void AddMercenaryViews() {
                           .OnBuy = {},
                           .OnClose = {}});
   });
-  Gallery::Add("MercenaryHUD", [](Gallery& gallery) {
-    auto& stage = gallery.Make<MercenariesStage>(gallery, 2, true);
-    UIControls::TipWidget& tip = stage.Get<MercenaryHUDWidgetController>().Widget().TipWidget();
-    tip.Text().Text = gallery.Say("mercenary.slotTip");
-    tip.GetObject().SetActive(true);
-  });
+  Gallery::Add("MercenaryHUD", ShowStrip);
 }
 
 }  // namespace Features::Mercenaries

@@ -11,81 +11,61 @@ namespace Features::Mercenaries {
 
 using Backend::Shared::Operations::BuyMercenaryOperation;
 using Network::Shared::Configs::Mercenaries::SummonCurrencyPrice;
-using UIBuilder::WidgetGroup;
 
-MercenarySummonWindowController::MercenarySummonWindowController(
-    Player::HeroFeatures& heroFeatures, UIBuilder::UIBuilderService& uiBuilderService,
-    Network::IBackendService& backendService, const IReadOnlyMercenariesModel& mercenariesModel,
-    const MercenaryService& mercenaryService, const MercenariesConfig& mercenariesConfig,
-    const Items::ItemsService& itemsService, Currencies::CurrenciesService& currenciesService,
-    const LocalizationService& localizationService)
-    : _uiBuilderService(uiBuilderService),
-      _backendService(backendService),
-      _mercenariesModel(mercenariesModel),
-      _mercenaryService(mercenaryService),
-      _mercenariesConfig(mercenariesConfig),
-      _itemsService(itemsService),
-      _currenciesService(currenciesService),
-      _localizationService(localizationService) {
+MercenarySummonWindowController::MercenarySummonWindowController(Player::HeroFeatures& heroFeatures,
+                                                                 const MercenaryWindowKit& kit,
+                                                                 Currencies::CurrenciesService& currenciesService)
+    : _kit(kit), _currenciesService(currenciesService) {
   heroFeatures.Add(Player::HeroFeatures::WithObject::MercenarySummon, [this](const Text& id) { return Open(id); });
 }
 
 Task<bool> MercenarySummonWindowController::Open(Text interactableId) {
-  if (interactableId != _mercenariesConfig.PortalInteractableId) co_return false;
+  if (interactableId != _kit.Config.PortalInteractableId) co_return false;
   Completion closed;
   ShowWindow([&closed] { closed.Complete(); });
-  AtEnd hide([this] {
-    if (_window) _uiBuilderService.HideWindow(*_window);
-  });
+  AtEnd hide([this] { _kit.Hide(_window); });
   co_await closed.Wait();
   co_return true;
 }
 
 std::vector<SummonCurrency> MercenarySummonWindowController::FindCurrencies() const {
   std::vector<SummonCurrency> currencies;
-  for (const MercenaryConfig& mercenary : _mercenariesConfig.Data) {
+  for (const MercenaryConfig& mercenary : _kit.Config.Data) {
     const Text& itemType = mercenary.PriceItemType;
-    const auto* price = Backend::Shared::Services::Find(_mercenariesConfig.SummonCurrencyPrices,
+    const auto* price = Backend::Shared::Services::Find(_kit.Config.SummonCurrencyPrices,
                                                         &SummonCurrencyPrice::SummonCurrencyItemType, itemType);
     if (!price || std::ranges::count(currencies, itemType, &SummonCurrency::ItemType)) continue;
     currencies.push_back({itemType,
-                          _itemsService.GetItemIcon(itemType),
+                          _kit.ItemsService.GetItemIcon(itemType),
                           &_currenciesService.GetCurrencyCountReactiveProperty(itemType),
-                          {_itemsService.GetItemIcon(price->CurrencyItemType), std::to_string(price->Price)}});
+                          {_kit.ItemsService.GetItemIcon(price->CurrencyItemType), std::to_string(price->Price)}});
   }
   return currencies;
 }
 
 void MercenarySummonWindowController::ShowWindow(std::function<void()> onClosed) {
-  const MercenariesConfig& config = _mercenariesConfig;
+  const MercenariesConfig& config = _kit.Config;
   auto close = [this, onClosed = std::move(onClosed)] {
-    _uiBuilderService.HideWindow(*_window);
+    _kit.Hide(_window);
     onClosed();
   };
-  auto build = [this](const Text& id) { return _mercenaryService.BuildMercenaryPreview(id); };
-  _window = _uiBuilderService.ShowWindow<MercenarySummonWindow>(
-      "MercenariesSummonWindow",
-      {.Model = _mercenariesModel,
-       .Currencies = FindCurrencies(),
-       .Title = Say(config.SummonWindowTitleLocalizationKey),
-       .Tip = Say(config.SummonWindowTipLocalizationKey),
-       .Summon = Say(config.SummonLocalizationKey),
-       .OnClose = close,
-       .Stats = {.SelectMercenary = Say(config.SelectMercenaryLocalizationKey),
-                 .LevelShort = Say(config.LevelShortLocalizationKey)},
-       .Preview = {"PortalPreview", build}},
-      1,
-      {.FullScreen = true,
-       .Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries},
-       .Shows = {WidgetGroup::Currencies},
-       .Reports = Core::WindowType::MercenariesSummon});
-  _window->SummonClicked.Subscribe(_subscriptions, this, &MercenarySummonWindowController::Summon);
+  auto& window = _kit.Show<MercenarySummonWindow>({.Model = _kit.Model,
+                                                   .Currencies = FindCurrencies(),
+                                                   .Title = _kit.Say(config.SummonWindowTitleLocalizationKey),
+                                                   .Tip = _kit.Say(config.SummonWindowTipLocalizationKey),
+                                                   .Summon = _kit.Say(config.SummonLocalizationKey),
+                                                   .OnClose = close,
+                                                   .Stats = _kit.Stats(),
+                                                   .Preview = {"PortalPreview", _kit.Figures()}},
+                                                  "MercenariesSummonWindow", 1, Core::WindowType::MercenariesSummon);
+  _window = window;
+  window.SummonClicked.Subscribe(_subscriptions, this, &MercenarySummonWindowController::Summon);
 }
 
 void MercenarySummonWindowController::Summon(const Text& currencyItemType) {
-  size_t before = _mercenariesModel.All().size();
-  _backendService.ProcessSharedOperation(BuyMercenaryOperation{currencyItemType});
-  if (_mercenariesModel.All().size() > before) Sounds::PlayInterfaceSound("Sounds/Summon");
+  size_t before = _kit.Model.All().size();
+  _kit.Request(BuyMercenaryOperation{currencyItemType});
+  if (_kit.Model.All().size() > before) Sounds::PlayInterfaceSound("Sounds/Summon");
 }
 
 }  // namespace Features::Mercenaries

@@ -36,10 +36,11 @@ void MercenaryPreviewWidget::ShowMercenary(const PreviewStage& stage) {
   _figure = _mercenary ? _buildMercenaryPreview(_mercenary->Id) : nullptr;
   stage.Show(_figure.Get());
   stage.Camera->GetObject().SetActive(true);  // the stage is worth a look by itself
-  _transformRotator->SetUnitToRotate(_figure ? &_figure->GetTransform() : nullptr);
   _isWalking = _figure && !IsZero(_entrance);
+  _transformRotator->SetUnitToRotate(_figure && !_isWalking ? &_figure->GetTransform() : nullptr);
   if (!_isWalking) return;
   _figure->GetTransform().SetLocalPosition(_entrance);
+  _figure->GetTransform().SetLocalRotation(LookRotation(-_entrance));
   AnimatorProxy& animator = _figure->AnimatorProxy();
   animator.SetBool(animator.GetPropertyId("Walking"), true);
 }
@@ -51,6 +52,11 @@ void MercenaryPreviewWidget::Walk() {
   _isWalking = glm::length(way) > step;
   transform.SetLocalPosition(_isWalking ? transform.LocalPosition() + Normalize(way) * step : Vector3(0));
   if (_isWalking) return;
+  // He turns to the player, who may turn him from now on.
+  Quaternion arrived = transform.Rotation();
+  transform.SetLocalRotation({1, 0, 0, 0});
+  _transformRotator->SetUnitToRotate(&transform);
+  transform.SetRotation(arrived);
   AnimatorProxy& animator = _figure->AnimatorProxy();
   animator.SetBool(animator.GetPropertyId("Walking"), false);
 }

@@ -33,6 +33,7 @@
 #include "mercenaries/hud/MercenaryNotificationsService.h"
 #include "mercenaries/roster/MercenariesModel.h"
 #include "mercenaries/summon/MercenarySummonWindowController.h"
+#include "mercenaries/tiles/MercenaryWindowKit.h"
 #include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 #include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestsService.h"
@@ -82,6 +83,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Player::HeroFeatures>();
   features.AddOnDemand<Player::Party>();
   features.AddOnDemand<Player::Skills::CastKit>();
+  features.AddOnDemand<Mercenaries::MercenaryWindowKit>();
   features.AddOnDemand<Notifications::NotificationsService>();
   features.AddOnDemand<Quests::QuestTexts>();
 

@@ -1,0 +1,12 @@
+#pragma once
+#include "items/gallery/InventoryStage.h"
+
+namespace Features::Mercenaries {
+
+/// A player who has a team, one of each kind in reserve, and something to pay with, beside all that shows them.
+class MercenariesStage : public Items::InventoryStage {
+public:
+  MercenariesStage(UIBuilder::Gallery& gallery, int members, bool isInTown = true);
+};
+
+}  // namespace Features::Mercenaries

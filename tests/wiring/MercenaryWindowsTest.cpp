@@ -1,0 +1,325 @@
+#include "HiredTeam.h"
+#include "shared/rules/loot/EquipmentGenerationService.h"
+#include "ui/controls/TipWidget.h"
+
+namespace Wiring {
+namespace {
+
+using Backend::Shared::Services::LootGeneration::EquipmentGenerationService;
+
+/// The player's fingers in the windows of the mercenaries. He is in town, and on the practice field from the next scene
+/// on when he wants to practise.
+class MercenaryWindowsTest : public HiredTeam {
+protected:
+  MercenaryWindowsTest() : HiredTeam(&MakeContext) {}
+
+  static std::unique_ptr<Core::Context> MakeContext(Core::ContextType type, Core::Container& globalContainer,
+                                                    Core::ContextParameters parameters) {
+    return (_isPractising ? &PracticeContext::Make : &ProjectContext::MakeContext)(type, globalContainer,
+                                                                                   std::move(parameters));
+  }
+  void Travel(bool isToPractise) {
+    _isPractising = isToPractise;
+    _game->SwitchContext(Core::ContextType::Hub, {});
+    Run(0.1f);
+    ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+    Run(0.5f);
+  }
+
+  /// Goes to an object until he can use it, and does.
+  void Use(const Text& interactable) {
+    const Vector3 place = Get<Player::CustomInteractablesService>().Find(interactable)->View->GetTransform().Position();
+    PlayedGame::Travel(place, 3);
+    Press("JoystickRect");
+    Run(0.04f);
+    EXPECT_TRUE(RunUntil([&] {
+      Vector3 way = place - Hero().Position();
+      Fingers::Move(Fingers::Source::Screen, 1, _finger + Normalize(Vector2(way.x, way.z)) * 80.0f);
+      const auto& available = Get<Player::InteractionController>().AvailableInteractables();
+      return !available.empty() && available.front().Id == interactable && available.front().AvailableForInteraction;
+    }));
+    Release();
+    Run(0.3f);
+    Tap("Interaction");
+    Run(0.5f);
+  }
+  void TapAt(Vector2 point) {
+    Fingers::Down(Fingers::Source::Screen, 1, _finger = point);
+    Run(0.1f);
+    Release();
+    Run(0.5f);
+  }
+  void Close() {
+    Tap("Close");
+    Run(0.5f);
+    EXPECT_FALSE(Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened());
+  }
+
+  /// Carries whoever lies under a tile or a place to another place.
+  void MoveFinger(Vector2 to) {
+    Vector2 from = _finger;
+    for (int frame = 1; frame <= 5; frame++) {
+      Fingers::Move(Fingers::Source::Screen, 1, _finger = Lerp(from, to, float(frame) / 5));
+      Run(0.02f);
+    }
+  }
+  static Vector2 Place(int index) {
+    auto places =
+        Scenes::FindFirst<MercenaryFormationGridWidget>()->GetObject().FindAllInChildren<MercenaryFormationWidget>();
+    auto isIt = [&](auto* place) { return place->GetObject().Name() == fmt::format("Place{}", index + 1); };
+    return Vector2((*std::ranges::find_if(places, isIt))->GetTransform().Position());
+  }
+  /// Pulls the handle of the parting so far along its way.
+  void Slide(float share) {
+    Press("Handle");
+    auto& button = Scenes::FindFirst<MercenarySacrificeButtonWidget>()->GetTransform();
+    auto corners = RectTransform::Of(button.Find("Track")->GetObject()).WorldCorners();
+    for (float way : {0.3f, share}) {
+      _finger = Vector2(Lerp(corners[0], corners[3], way));
+      Fingers::Move(Fingers::Source::Screen, 1, _finger);
+      Run(0.1f);
+    }
+  }
+
+  const std::function<void()> _shows[3] = {[this] { Get<MercenaryFormationWindowController>().ShowWindow(); },
+                                           [this] { Get<MercenaryUpgradeWindowController>().ShowWindow([] {}); },
+                                           [this] { Get<MercenarySummonWindowController>().ShowWindow([] {}); }};
+
+private:
+  static inline bool _isPractising = false;
+};
+
+TEST_F(MercenaryWindowsTest, OneComesIsPlacedDressedTrainedFallsAndIsRevivedAndAnotherGoes) {
+  auto& rules = Get<MercenariesService>();
+  for (const char* type : {"coin", "mercenaryPart"}) Give(type, 1000);
+  for (const char* type : {"commonCrystal", "revive_token_common"}) Give(type, 2);
+  const Text first = rules.Team().front().Id;
+
+  Use("summon_portal");
+  TakePicture("party-01-portal");
+  Tap("Summon");
+  Run(0.6f);
+  TakePicture("party-02-comes");
+  Run(1.5f);
+  TakePicture("party-03-stands");
+  ASSERT_EQ(rules.Mercenaries().size(), 2u);
+  const Text id = rules.Mercenaries().back().Id;
+  Press("Figure");
+  MoveFinger(_finger + Vector2(240, 0));
+  Run(0.3f);
+  Release();
+  TakePicture("party-04-turned");
+  Close();
+
+  Tap("Formation");
+  Run(0.6f);
+  TakePicture("party-05-formation");
+  Tap("Filter");
+  Run(0.3f);
+  TakePicture("party-05-filter");
+  TapAt({1, ScreenSize.y - 1});
+  Tap("AddSlot");
+  Run(0.5f);
+  TakePicture("party-06-slot");
+  Tap("Buy");
+  Run(0.5f);
+  EXPECT_EQ(rules.SlotsCount(), 2);
+  Grab("Mercenary" + id.Value());
+  MoveFinger(Place(4));
+  Run(0.3f);
+  TakePicture("party-07-carried");
+  Release();
+  Run(0.5f);
+  TakePicture("party-08-placed");
+  EXPECT_EQ(rules.SlotOf(id), 4);
+  Close();
+  TakePicture("party-09-beside");
+  ExpectInStep("placed");
+  EXPECT_LT(glm::distance(Unit(id).View.GetTransform().Position(), Hero().Position()), 4);
+
+  const auto helmet = Get<SharedItemsService>().CreateItemInstance(
+      Get<EquipmentGenerationService>().GenerateEquipment({}, "helmet", 5), 1);
+  Get<PlayerInventoryService>().AddItemToSlot(
+      helmet, Network::Shared::Configs::Items::Positions::CellInventoryPosition{{7, 3}});
+  TellTheGame();
+  Tap("Inventory");
+  Run(0.5f);
+  Tap("Tab" + id.Value());
+  Run(0.2f);
+  Drag("Item" + helmet.ItemId().Value(), {"Helmet"});
+  Run(0.3f);
+  TakePicture("party-10-dressed");
+  Close();
+  ExpectInStep("dressed");
+  EXPECT_EQ(std::ranges::count(rules.GetMercenaryInventory(id).EquipmentController().Items(), helmet.ItemId(),
+                               &Items::ItemInstance::ItemId),
+            1);
+
+  Use("sacrifice_stone");
+  Tap("Mercenary" + id.Value());
+  Run(0.3f);
+  TakePicture("party-11-stone");
+  Tap("Upgrade");
+  Run(0.3f);
+  TakePicture("party-12-trained");
+  Close();
+  ExpectInStep("trained");
+  EXPECT_EQ(Get<IReadOnlyMercenariesModel>().TryGet(id)->Level.Value(), 2);
+
+  Travel(true);
+  TakePicture("party-13-field");
+  Kill(id);
+  Run(1);
+  TakePicture("party-14-fallen");
+  Text grave;
+  for (const auto& object : Get<Player::CustomInteractablesService>().Interactables())
+    if (object.Type == "DeadMercenary") grave = object.Id;
+  const size_t tips = CountAll<UIControls::TipWidget>();
+  Use(grave);
+  EXPECT_GT(CountAll<UIControls::TipWidget>(), tips);
+  TakePicture("party-15-grave");
+
+  Travel(false);
+  ExpectInStep("home again");
+  Use("sacrifice_stone");
+  Tap("Mercenary" + id.Value());
+  Tap("ReviveTab");
+  Run(0.3f);
+  TakePicture("party-16-dead");
+  Tap("Revive");
+  Run(0.3f);
+  TakePicture("party-17-revived");
+  Tap("Mercenary" + first.Value());
+  Tap("SacrificeTab");
+  Run(0.3f);
+  Slide(0.9f);
+  TakePicture("party-18-slide");
+  Release();
+  Run(0.3f);
+  TakePicture("party-19-parted");
+  Close();
+  ExpectInStep("one is left");
+  ASSERT_EQ(rules.Mercenaries().size(), 1u);
+  EXPECT_FALSE(rules.Mercenaries().front().Dead);
+  TakePicture("party-20-end");
+}
+
+TEST_F(MercenaryWindowsTest, OnlyAWholeSlideOrHoldParts) {
+  struct Case {
+    const char* Name;
+    float Slide;  // share of the way, or a hold
+    float Hold;   // seconds
+    bool IsTaken;
+    bool Parts;
+  };
+  auto& rules = Get<MercenariesService>();
+  for (int i = 0; i < 3; i++) Hire("brawler");
+  Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
+  Run(0.5f);
+  Tap("SacrificeTab");
+  for (const Case& gesture : {Case{"a short slide", 0.7f, 0, false, false},
+                              {"a slide taken away", 1, 0, true, false},
+                              {"a whole slide", 0.8f, 0, false, true},
+                              {"a short hold", 0, 1, false, false},
+                              {"a hold taken away", 0, 2, true, false},
+                              {"a whole hold", 0, 1.5f, false, true}}) {
+    SCOPED_TRACE(gesture.Name);
+    size_t before = rules.Mercenaries().size();
+    if (gesture.Hold > 0) {
+      Press("SacrificeButton");
+      Run(gesture.Hold);
+    } else {
+      Slide(gesture.Slide);
+    }
+    TakePicture(fmt::format("stone-{}", gesture.Name));
+    if (gesture.IsTaken)
+      Fingers::CancelAll();
+    else
+      Release();
+    Run(0.5f);
+    EXPECT_EQ(rules.Mercenaries().size(), before - (gesture.Parts ? 1 : 0));
+  }
+}
+
+TEST_F(MercenaryWindowsTest, AWindowThatClosesAtOnceLeavesNothingBehind) {
+  for (int i = 0; i < 3; i++) Hire("brawler");
+  auto& windows = Get<UIBuilder::UIBuilderService>();
+  auto count = [] {
+    std::map<std::string, int> roots;
+    Scenes::VisitRoots([&](SceneObject& object) { return roots[object.Name()]++, false; });
+    roots.erase("Sound");  // they wait for the next one
+    return std::tuple(roots, CountAll<PreviewStages>(), CountAll<Engine::Camera>(),
+                      CountAll<Units::UnitReferenceContainer>());
+  };
+  const auto before = count();
+  for (const auto& show : _shows) {
+    for (int frames : {0, 1, 2, 5, 1, 0}) {  // opened anew each time while the last one fades
+      show();
+      for (int frame = 0; frame < frames; frame++) Frame::Run(0.02);
+      for (auto* window : FindAll<UIBuilder::WindowBase>()) windows.HideWindow(*window);
+    }
+    Run(1);
+    EXPECT_EQ(count(), before);
+    EXPECT_FALSE(windows.IsAnyWindowOpened());
+  }
+}
+
+/// A child has got hold of the phone. TOUCHES in the environment says for how long.
+TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByMistake) {
+  PlayWithoutTools();
+  const char* wanted = std::getenv("TOUCHES");
+  const int touches = wanted ? std::atoi(wanted) : 150;
+  auto& windows = Get<UIBuilder::UIBuilderService>();
+  auto& rules = Get<MercenariesService>();
+  auto moveAnywhere = [this] {
+    _finger = {Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y))};
+  };
+  auto isOnHandle = [this] {
+    auto* handle = Scenes::FindFirst<MercenarySacrificeButtonHandleWidget>();
+    return handle && RectTransform::Of(handle->GetObject()).Covers(_finger);
+  };
+  auto isBehindTheSlide = [this] {
+    auto* button = Scenes::FindFirst<MercenarySacrificeButtonWidget>();
+    auto corners = RectTransform::Of(button->GetTransform().Find("Track")->GetObject()).WorldCorners();
+    return _finger.x > Lerp(corners[0].x, corners[3].x, 0.75f);
+  };
+
+  Apply(SellMercenaryOperation{rules.Team().front().Id});
+  for (int owned : {0, 1, 100}) {
+    for (const char* type : {"coin", "mercenaryPart", "commonCrystal"}) Give(type, owned);
+    for (int i = int(rules.Mercenaries().size()); i < owned; i++) Hire(i % 2 == 0 ? "brawler" : "poacher");
+    for (const auto& show : _shows) {
+      for (int touch = 0; touch < touches; touch++) {
+        if (!windows.IsAnyWindowOpened()) show();
+        moveAnywhere();
+        const size_t before = rules.Mercenaries().size();
+        const bool isSliding = isOnHandle();
+        Fingers::Down(Fingers::Source::Screen, 1, _finger);
+        Run(0.04f);
+        for (int moves = Random::Range(0, 4); moves > 0; moves--) {
+          moveAnywhere();
+          Fingers::Move(Fingers::Source::Screen, 1, _finger);
+          Run(0.04f);
+        }
+        const bool isTaken = touch % 7 == 0;
+        if (isTaken)
+          Fingers::CancelAll();
+        else
+          Release();
+        Run(0.04f);
+        EXPECT_TRUE(rules.Mercenaries().size() >= before || (isSliding && !isTaken && isBehindTheSlide()));
+        if (HasFailure()) return;
+      }
+      for (int tries = 0; tries < 5 && windows.IsAnyWindowOpened(); tries++) {
+        if (!UserInterface::FindPoint("Close", {0, 0})) TapAt({1, ScreenSize.y - 1});  // a list lies open over it
+        Tap("Close");
+        Run(0.5f);
+      }
+      EXPECT_EQ(CountAll<PreviewStages>(), 0u);
+    }
+    ExpectInStep("after all");
+  }
+}
+
+}  // namespace
+}  // namespace Wiring
