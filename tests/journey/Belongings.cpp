@@ -29,6 +29,19 @@ std::vector<Belongings::Piece> Belongings::Bag() { return PiecesAmong(Inventory(
 std::vector<Belongings::Piece> Belongings::Worn() { return PiecesAmong(Inventory().EquipmentController().Items()); }
 int64_t Belongings::Count(const Text& itemType) { return Inventory().GetItemCount(itemType); }
 
+std::pair<std::string, std::string> Belongings::FindPotionForBelt() {
+  using Network::Shared::Configs::Items::Components::ChangeRuntimeStatComponent;
+  using Network::Shared::Configs::Items::Positions::BeltInventoryPosition;
+  const auto& belt = Inventory().BeltController().Items();
+  auto* place = Inventory().BeltController().FindFreeSpace().As<BeltInventoryPosition>();
+  if (!place) return {};
+  for (const ItemInstance& item : Inventory().GridController().Items())
+    if (item.GetComponent<ChangeRuntimeStatComponent>() &&
+        !std::ranges::count(belt, item.ItemTypeId(), &ItemInstance::ItemTypeId))
+      return {"Item" + item.ItemId().Value(), fmt::format("Belt{}", place->Position)};
+  return {};
+}
+
 double Belongings::Strength() {
   constexpr float ArmourFactor = 0.000125f;
   const auto& stats = _game.Get<Features::Units::UnitsService>().GetStats("Hero");

@@ -20,6 +20,9 @@ public:
   std::vector<Piece> Bag();
   std::vector<Piece> Worn();
   int64_t Count(const Text& itemType);
+  /// The tile of a potion in the bag of which there is none on the belt, and a free place there; empty when all is
+  /// well.
+  std::pair<std::string, std::string> FindPotionForBelt();
 
   /// How strong the hero is, by the numbers beside his figure: what he deals times what he bears.
   double Strength();

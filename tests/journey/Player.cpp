@@ -100,6 +100,7 @@ void Player::ArriveSomewhere() {
   _place = _eyes.PlaceName();
   _ground.emplace(_eyes);
   _tries.clear();
+  _ways.clear();
   _waysOut.clear();
   _isShoppingDone = false;
   _diary.Arrive(_place);
@@ -169,7 +170,8 @@ bool Player::Use(const Thing& thing) {
   constexpr int Patience = 3;
   if (_tries[thing.Id] >= Patience) return false;
   if (glm::distance(OnGround(thing.Place), OnGround(_eyes.HeroPlace())) > ArmsLength) {
-    if (WalkTowards(thing.Place)) return true;
+    constexpr int LongestWay = 200;  // moments
+    if (_ways[thing.Id]++ < LongestWay && WalkTowards(thing.Place)) return true;
     _tries[thing.Id] = Patience;
     return false;
   }

@@ -85,6 +85,7 @@ private:
   std::map<std::string, int> _searches;    // for what a quest wants: in how many dungeons he has looked
   bool _isShoppingDone = false;            // in this visit
   std::map<Text, int> _tries;              // how often he has tried to take something
+  std::map<Text, int> _ways;               // how long he has walked towards something
   std::map<Text, Vector3> _waysOut;        // portals that he has seen, by type
   Vector3 _lastPlace{0};                   // where he was when he looked whether he gets on
   float _lastProgress = 0;

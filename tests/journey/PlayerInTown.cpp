@@ -112,6 +112,8 @@ void Player::Trade() {
   BuyForErrands();
   Buy("revive_token_common", CountFallenFriends());
   Buy("potion_health_small", PotionsWanted);
+  for (int tries = 0; tries < 4; tries++)
+    if (auto [potion, place] = _belongings.FindPotionForBelt(); !potion.empty()) _hands.Drag(potion, place);
   CloseWindows();
 }
 

@@ -46,7 +46,7 @@ void Player::Arrange() {
   auto& friends = _game.Get<IReadOnlyMercenariesModel>();
   bool canBuyPlace = friends.SlotsAvailableToBuy().Value();
   auto hasRoom = [&] { return CountOf(friends.Team()) < friends.SlotsCount().Value(); };
-  if ((!canBuyPlace && (!hasRoom() || CountOf(friends.Reserve()) == 0)) || !_hands.Tap("Formation")) return;
+  if ((!canBuyPlace && CountOf(friends.Reserve()) == 0) || !_hands.Tap("Formation")) return;
   _hands.Wait(0.7f);
   if (canBuyPlace && _hands.Tap("AddSlot")) {
     _hands.Wait(0.5f);
@@ -60,6 +60,17 @@ void Player::Arrange() {
     _hands.Drag(TileOf(best), fmt::format("Place{}", place + 1));
     _hands.Wait(0.3f);
     if (best->SlotIndex.Value()) _diary.Write(fmt::format("{} comes with me", best->Name));
+  }
+  // A better one takes the place of the poorest.
+  if (CountOf(friends.Reserve()) > 0 && !hasRoom()) {
+    auto worth = [](const MercenaryModelPointer& one) { return one->Config.Rarity; };
+    auto best = *std::ranges::max_element(friends.Reserve(), {}, worth);
+    auto poorest = *std::ranges::min_element(friends.Team(), {}, worth);
+    if (worth(best) > worth(poorest)) {
+      _hands.Drag(TileOf(best), fmt::format("Place{}", *poorest->SlotIndex.Value() + 1));
+      _hands.Wait(0.3f);
+      _diary.Write(fmt::format("{} comes with me instead of {}", best->Name, poorest->Name));
+    }
   }
   CloseWindows();
 }
