@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
+#include "engine/scene/Scenes.h"
 
 namespace Features::Player {
 
@@ -35,6 +36,7 @@ InteractionUIController::InteractionUIController(
 
 void InteractionUIController::OnUpdate() {
   if (!_texts) return;
+  if (!_stick) _stick = Scenes::FindFirst<UIJoystick>();
   ShowNames();
   SpreadUp(_shown);
   // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
@@ -52,10 +54,12 @@ void InteractionUIController::ShowNames() {
     std::optional<Name> name = i < around.size() && camera ? FindName(around[i]) : std::nullopt;
     Core::CanvasPoint point;
     if (name) point = Core::AMath::WorldToCanvas(_texts->Canvas().GetRect(), *camera, name->Place);
-    text.GetObject().SetActive(point.IsInFront);
-    if (!point.IsInFront) continue;
-
     text.GetTransform().SetLocalPosition({point.Position.x, point.Position.y + float(i) * StepBetweenEqual, 0});
+    // A name on the stick would catch the thumb that wants to walk.
+    bool isSeen = point.IsInFront && !(_stick && _stick->BoxOnScreen().Overlaps(text.GetRect().BoxOnScreen()));
+    text.GetObject().SetActive(isSeen);
+    if (!isSeen) continue;
+
     text.Setup(around[i], name->Color.WithAlpha(around[i].AvailableForInteraction ? 1 : OutOfReachAlpha), name->Text,
                name->Count);
     _shown.push_back(&text);

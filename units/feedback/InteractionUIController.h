@@ -1,11 +1,12 @@
 #pragma once
 #include "units/feedback/InteractableText.h"
 #include "units/hero/HeroInteractions.h"
+#include "units/hero/UIJoystick.h"
 
 namespace Features::Player {
 
 /// Writes the names of people and things near the hero over them. No name covers another: those that would are pushed
-/// up.
+/// up. Nor does one lie on the stick.
 class InteractionUIController {
 public:
   using RaritiesConfig = Network::Shared::Configs::Rarity::RaritiesConfig;
@@ -40,6 +41,7 @@ private:
   const CustomInteractablesService& _customInteractablesService;
   std::map<Network::Shared::Configs::Rarity::Rarity, Color> _rarityColors;
   Handle<InteractionTextsReferenceContainer> _texts;
+  Handle<UIJoystick> _stick;
   mutable std::unordered_map<Text, Text> _itemNames;  // by their keys, for the next frame
   std::vector<InteractableText*> _shown;              // in this frame
   Subscriptions _subscriptions;

@@ -11,6 +11,9 @@ public:
   /// Where the player pushes it: a direction with length 1, or zero.
   Vector2 Input() const { return _direction; }
 
+  /// The place that the thumb needs, in pixels of the screen.
+  Rect BoxOnScreen() const { return _ring->BoxOnScreen(); }
+
   void OnPointerDown(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
