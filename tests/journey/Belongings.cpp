@@ -33,7 +33,8 @@ std::pair<std::string, std::string> Belongings::FindPotionForBelt() {
   using Network::Shared::Configs::Items::Components::ChangeRuntimeStatComponent;
   using Network::Shared::Configs::Items::Positions::BeltInventoryPosition;
   const auto& belt = Inventory().BeltController().Items();
-  auto* place = Inventory().BeltController().FindFreeSpace().As<BeltInventoryPosition>();
+  auto free = Inventory().BeltController().FindFreeSpace();
+  auto* place = free.As<BeltInventoryPosition>();
   if (!place) return {};
   for (const ItemInstance& item : Inventory().GridController().Items())
     if (item.GetComponent<ChangeRuntimeStatComponent>() &&
