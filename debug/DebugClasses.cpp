@@ -5,7 +5,6 @@
 #include "debug/markup/RouteConfigExporter.h"
 #include "debug/markup/SpawnConfigExporter.h"
 #include "debug/panel/DebugWidget.h"
-#include "debug/panel/DebugWidgetHandle.h"
 #include "debug/panel/FPSCounterWidget.h"
 #include "debug/panel/LogConsoleWidget.h"
 #include "engine/scene/ComponentClasses.h"
@@ -14,7 +13,6 @@ namespace Features::Debug {
 
 void AddDebugClasses() {
   ComponentClasses::Add<DebugWidget>();
-  ComponentClasses::Add<DebugWidgetHandle>();
   ComponentClasses::Add<FPSCounterWidget>();
   ComponentClasses::Add<LogConsoleWidget>();
   ComponentClasses::Add<SlidingPanel>();

@@ -5,16 +5,21 @@
 
 namespace Core {
 
-/// Tells others of presses and drags on its element.
+/// Tells others of presses and drags on its element. A finger that slides over the element presses nothing on it, also
+/// when nobody listens.
 class UIEventsHandler : public Component, public PressHandler, public DragHandler {
 public:
   Event<PointerEvent> PointerDown;
   Event<PointerEvent> PointerUp;
+  Event<PointerEvent> BeginDrag;
   Event<PointerEvent> PointerDrag;
+  Event<PointerEvent> EndDrag;
 
   void OnPointerDown(const PointerEvent& event) override { PointerDown.RaiseGuarded("press", event); }
   void OnPointerUp(const PointerEvent& event) override { PointerUp.RaiseGuarded("release", event); }
+  void OnBeginDrag(const PointerEvent& event) override { BeginDrag.RaiseGuarded("begin of a drag", event); }
   void OnDrag(const PointerEvent& event) override { PointerDrag.RaiseGuarded("drag", event); }
+  void OnEndDrag(const PointerEvent& event) override { EndDrag.RaiseGuarded("end of a drag", event); }
 
   RECORD()
 };

@@ -119,7 +119,7 @@ void DebugWidget::Bind(Toggle& toggle, bool& setting, const std::function<void(b
 }
 
 void DebugWidget::Update() {
-  if (_slidingPanel->IsOpened() && Keys::WentDown(Key::P)) _data->Experience.AddSeasonPoints();
+  if (_slidingPanel->IsOpened() && !Keys::IsWriting() && Keys::WentDown(Key::P)) _data->Experience.AddSeasonPoints();
 }
 
 void DebugWidget::ShowTools(bool areShown) {

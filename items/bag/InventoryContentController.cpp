@@ -12,7 +12,7 @@ InventoryContentController::InventoryContentController(
     const DropController& dropController, DragNDrop::DragNDropController& dragNDropController,
     Info::ItemInfoController& itemInfoController, Use::ItemsUseController& itemsUseController,
     const BeltController& beltController, const ItemsService& itemsService, Units::StatsService& statsService,
-    const Units::UnitsService& unitsService, const Player::HeroUnitSelectionService& heroUnitSelectionService,
+    Units::UnitsService& unitsService, const Player::HeroUnitSelectionService& heroUnitSelectionService,
     const PlayerInventoryConfig& playerInventoryConfig)
     : _playerInventoryService(playerInventoryService),
       _mercenariesService(mercenariesService),
@@ -75,6 +75,7 @@ void InventoryContentController::UnregisterInventoryContentViews(Views::Inventor
   _itemInfoController.UnregisterInventory(content.Equipment());
   _itemInfoController.UnregisterInventory(belt);
   _itemInfoController.SetSelectedEquipment(GetEquipment(_heroId));
+  _shownUnit.End();
   _itemsUseController.UnregisterInventory(content.Inventory());
 }
 
@@ -90,6 +91,12 @@ void InventoryContentController::RegisterEquipment(Views::InventoryContent& cont
   _equipment.emplace(equipment);
   _dragNDropController.RegisterInventory(content.Equipment(), *_equipment, unitId);
   _itemInfoController.SetSelectedEquipment(equipment);
+
+  // A mercenary who is revived, or whose corpse is destroyed, gets a new unit with stats of its own.
+  _shownUnit.End();
+  _unitsService.OnUnitSpawned.Subscribe(_shownUnit, [this, &content, unitId](const Units::UnitId& spawned) {
+    if (spawned == unitId) content.HeroStats().Rebuild(GetHeroStatsSetupData(unitId));
+  });
 }
 
 }  // namespace Features::Items::Controllers

@@ -23,7 +23,7 @@ public:
                              DragNDrop::DragNDropController& dragNDropController,
                              Info::ItemInfoController& itemInfoController, Use::ItemsUseController& itemsUseController,
                              const BeltController& beltController, const ItemsService& itemsService,
-                             Units::StatsService& statsService, const Units::UnitsService& unitsService,
+                             Units::StatsService& statsService, Units::UnitsService& unitsService,
                              const Player::HeroUnitSelectionService& heroUnitSelectionService,
                              const PlayerInventoryConfig& playerInventoryConfig);
 
@@ -52,13 +52,14 @@ private:
   const BeltController& _beltController;
   const ItemsService& _itemsService;
   Units::StatsService& _statsService;
-  const Units::UnitsService& _unitsService;
+  Units::UnitsService& _unitsService;
   const Units::UnitId _heroId;
   const PlayerInventoryConfig& _playerInventoryConfig;
 
   const InventoryController _bag;
   const InventoryController _belt;
   std::optional<InventoryController> _equipment;  // of the unit that is shown
+  Subscriptions _shownUnit;
 };
 
 }  // namespace Features::Items::Controllers

@@ -1,6 +1,7 @@
 #include "HiredTeam.h"
 #include "shared/rules/loot/EquipmentGenerationService.h"
 #include "ui/controls/TipWidget.h"
+#include "units/stats/StatInfoWidget.h"
 
 namespace Wiring {
 namespace {
@@ -77,6 +78,26 @@ TEST_F(MercenariesTest, HeFallsLeavesAGraveAndComesBack) {
   OpenNextScene();
   ExpectInStep("in the next scene");
   EXPECT_FALSE(Unit(id).View.GetObject().IsActive());
+}
+
+TEST_F(MercenariesTest, TheBagShowsWhatHeHasAlsoWhenHeIsRevivedMeanwhile) {
+  const Text id = Get<IReadOnlyMercenariesModel>().Team()[0]->Id;
+  Give("revive_token_common", 5);
+  Tap("Inventory");
+  Run(0.5f);
+  Tap("Tab" + id.Value());
+  Kill(id);
+  Apply(ReviveMercenaryOperation{id});
+  Get<MercenariesService>().GetMercenaryInventory(id).AddItem(
+      Get<SharedItemsService>().CreateItemInstance("plain_shield", 1));
+  TellTheGame();
+  Run(0.02f);
+  std::vector<std::string> shown, meant;
+  for (auto* line : FindAll<Units::StatInfoWidget>())
+    shown.push_back(line->GetTransform().Find("Value")->GetObject().Get<TextLabel>().Text);
+  for (Units::StatId stat : Get<Network::Shared::Configs::Inventory::PlayerInventoryConfig>().ViewedStats)
+    meant.push_back(Get<Units::StatsService>().GetStatFormattedValue(stat, Unit(id).Stats)->Value());
+  EXPECT_EQ(shown, meant);
 }
 
 TEST_F(MercenariesTest, WhatIsShownIsWhatFightsWhateverHappens) {

@@ -264,11 +264,15 @@ TEST_F(MercenaryWindowsTest, AWindowThatClosesAtOnceLeavesNothingBehind) {
   }
 }
 
-/// A child has got hold of the phone. TOUCHES in the environment says for how long.
+/// A child has got hold of the phone. TOUCHES in the environment says for how long, SEED makes it another child.
 TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByMistake) {
   PlayWithoutTools();
-  const char* wanted = std::getenv("TOUCHES");
-  const int touches = wanted ? std::atoi(wanted) : 150;
+  auto wanted = [](const char* name, int usual) {
+    const char* text = std::getenv(name);
+    return text ? std::atoi(text) : usual;
+  };
+  const int touches = wanted("TOUCHES", 150);
+  Random::Seed(uint64_t(wanted("SEED", 1)));
   auto& windows = Get<UIBuilder::UIBuilderService>();
   auto& rules = Get<MercenariesService>();
   auto moveAnywhere = [this] {

@@ -170,6 +170,10 @@ TEST_F(TestersPanelTest, AKeyAddsSeasonPointsWhileThePanelIsOut) {
   Press(Key::P);
   EXPECT_EQ(season.CurrentPointsCount(), points);
   PullOut();
+  Tap("Unit");
+  Press(Key::P);  // a letter of a name
+  Press(Key::Enter);
+  EXPECT_EQ(season.CurrentPointsCount(), points);
   Press(Key::P);
   EXPECT_GT(season.CurrentPointsCount(), points);
 }
