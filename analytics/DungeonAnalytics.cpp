@@ -4,10 +4,12 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/tasks/Clock.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/Numbers.h"
 
 namespace Features::Analytics {
 
 using namespace Network::Shared::Configs::Items;
+using Backend::Shared::AddSaturated;
 using Mercenaries::MercenaryModelPointer;
 
 namespace {
@@ -119,7 +121,12 @@ void DungeonAnalytics::OnItemTaken(const ItemInstance& item) {
   bool isFromChest = std::ranges::find(_chestItems, item) != _chestItems.end();
   _reports.SendSource(item.ItemTypeId(), item.Count(),
                       isFromChest ? SourceContext::DungeonChest : SourceContext::DungeonKill);
-  if (item.ItemTypeId() == _analyticsConfig.SoftItemType) _accumulatedSoftItemAmount += int(item.Count());
+  if (item.ItemTypeId() == _analyticsConfig.SoftItemType)
+    _accumulatedSoftItemAmount = AddSaturated(_accumulatedSoftItemAmount, int(item.Count()));
+}
+
+void DungeonAnalytics::OnExperienceAdded(int32_t delta) {
+  _accumulatedExperienceAmount = AddSaturated(_accumulatedExperienceAmount, delta);
 }
 
 void DungeonAnalytics::OnItemTypeUsed(const Text& itemTypeId) {

@@ -43,7 +43,7 @@ private:
 
   void OnItemTypeUsed(const Text& itemTypeId);
   void OnItemTaken(const ItemInstance& item);
-  void OnExperienceAdded(int32_t delta) { _accumulatedExperienceAmount += delta; }
+  void OnExperienceAdded(int32_t delta);
   void OnDungeonCompleted(const Text& dungeonId);
   void OnChestDropGenerated(const Text& chestId, const std::vector<Text>& generatedItemIds);
   void OnUnitDied(const Player::Kill& kill);

@@ -6,6 +6,7 @@
 #include "mercenaries/upgrade/MercenarySacrificeButtonWidget.h"
 #include "ui/builder/WindowBase.h"
 #include "ui/controls/TabGroupWidget.h"
+#include "ui/notifications/NotificationsContainer.h"
 
 namespace Features::Mercenaries {
 
@@ -26,12 +27,16 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
+  /// Where messages lie over none of the numbers.
+  Notifications::NotificationsContainer& NotificationsContainer() { return *_notificationsContainer; }
+
   Event<Text> UpgradeClicked;
   Event<Text> ReviveClicked;
   Event<Text> SacrificeClicked;
 
   RECORD(_title, _closeButton, _gridWidget, _mercenaryStats, _preview, _tabs, _upgradeTab, _reviveTab, _sacrificeTab,
-         _upgradeButton, _reviveButton, _sacrificeButton, _compensationTitle, _compensation, _upgradeObject)
+         _upgradeButton, _reviveButton, _sacrificeButton, _compensationTitle, _compensation, _upgradeObject,
+         _notificationsContainer)
 
 private:
   void Select(const Text& mercenaryId);
@@ -57,6 +62,7 @@ private:
   Handle<TextLabel> _compensationTitle;
   std::vector<Handle<MercenaryPriceWidget>> _compensation;
   Handle<SceneObject> _upgradeObject;  // there while its tab is chosen
+  Handle<Notifications::NotificationsContainer> _notificationsContainer;
 
   const IReadOnlyMercenariesModel* _model = nullptr;
   MercenaryModelPointer _selected;

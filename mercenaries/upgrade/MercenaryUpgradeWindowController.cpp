@@ -21,7 +21,7 @@ Task<bool> MercenaryUpgradeWindowController::Open(Text interactableId) {
   if (interactableId != _kit.Config.SacrificeStoneInteractableId) co_return false;
   Completion closed;
   ShowWindow([&closed] { closed.Complete(); });
-  AtEnd hide([this] { _kit.Hide(_window); });
+  AtEnd hide([this] { Hide(); });
   co_await closed.Wait();
   co_return true;
 }
@@ -29,7 +29,7 @@ Task<bool> MercenaryUpgradeWindowController::Open(Text interactableId) {
 void MercenaryUpgradeWindowController::ShowWindow(std::function<void()> onClosed) {
   const MercenariesConfig& config = _kit.Config;
   auto close = [this, onClosed = std::move(onClosed)] {
-    _kit.Hide(_window);
+    Hide();
     onClosed();
   };
   MercenaryUpgradeWindow::SetupData setupData{.Model = _kit.Model,
@@ -47,10 +47,16 @@ void MercenaryUpgradeWindowController::ShowWindow(std::function<void()> onClosed
   auto& window =
       _kit.Show<MercenaryUpgradeWindow>(setupData, "MercenariesUpgradeWindow", 1, Core::WindowType::MercenariesUpgrade);
   _window = window;
+  _notificationsService.RegisterNotificationContainer(window.NotificationsContainer());
   window.UpgradeClicked.Subscribe(_subscriptions, this, &MercenaryUpgradeWindowController::Upgrade);
   window.ReviveClicked.Subscribe(_subscriptions,
                                  [this](const Text& id) { _kit.Request(ReviveMercenaryOperation{id}); });
   window.SacrificeClicked.Subscribe(_subscriptions, this, &MercenaryUpgradeWindowController::Sacrifice);
+}
+
+void MercenaryUpgradeWindowController::Hide() {
+  if (_window) _notificationsService.UnregisterNotificationContainer(_window->NotificationsContainer());
+  _kit.Hide(_window);
 }
 
 void MercenaryUpgradeWindowController::Upgrade(const Text& mercenaryId) {

@@ -16,6 +16,7 @@ public:
 
 private:
   Task<bool> Open(Text interactableId);
+  void Hide();
   void Upgrade(const Text& mercenaryId);
   void Sacrifice(const Text& mercenaryId);
 
