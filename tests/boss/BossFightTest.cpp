@@ -126,8 +126,10 @@ protected:
     auto& health = Boss().RuntimeStats[RuntimeStatId::Health];
     health.Set(health.MaxValue() * share);
   }
+  /// Also whoever might have blocked a blow.
   void Kill(const UnitId& unit) {
-    Get<Player::AttackController>().DamageUnit({.Attacker = Boss().Id, .Target = unit, .Damage = 1e7f});
+    Unit(unit).RuntimeStats[RuntimeStatId::Health].Set(0);
+    Get<Death::DeathService>().KillUnit({.Killer = Boss().Id, .Unit = unit});
   }
   template <class T>
   static std::vector<T*> FindActive() {
@@ -165,15 +167,16 @@ TEST_F(BossFightTest, APartyComesThroughTheGateBeatsHerOpensTheChestAndGoesHome)
   Boss().View.AnimationEvents().AttackHit.Subscribe(hits, [&] {
     if (++blows[Stage()] <= 8) picture = fmt::format("fight-1-stage-{}-blow-{}", Stage(), blows[Stage()]);
   });
-  float start = Clock::Time();
+  float start = Clock::Time(), leastHealth = 1;
   while (IsAlive(Boss()) && IsAlive(Unit("Hero")) && Clock::Time() < start + 300) {
     Fight();
+    leastHealth = std::min(leastHealth, Health(Unit("Hero")));
     if (!picture.empty()) TakePicture(std::exchange(picture, ""));
   }
   Steer({});
   ASSERT_FALSE(IsAlive(Boss())) << "after " << Clock::Time() - start << " seconds she has " << Health(Boss());
   EXPECT_EQ(blows.size(), 3u) << "stages";
-  RecordProperty("seconds", int(Clock::Time() - start));
+  EXPECT_LT(leastHealth, 0.75f) << "whoever dodges nothing has to fear her";
   Run(1);
   TakePicture("fight-2-dissolves");
   Run(4);

@@ -186,10 +186,20 @@ TEST_F(DungeonTest, WhoeverComesFromABrokenSaveStandsInTownOrAtTheEntrance) {
 
   Core::CurrentDungeonConfig run{.Id = "cellar_1", .Seed = 1, .SpawnPosition = {900, 0, 900}};
   run.ExploredAreas = std::make_shared<const List<ExploredArea>>(List<ExploredArea>{{9, 9}});
+  decltype(ProfileTownPortalState::Units) spawned{{"griffin", "Griffin", "Melee", {}, 20},  // no such kind
+                                                  {"lost", "Imp", "Melee", {.x = 900}, 20},
+                                                  {"imp", "Imp", "Melee", {}, 20}};
+  decltype(ProfileTownPortalState::ScheduledUnits) scheduled{{"griffin2", "Griffin", "Melee", {}},
+                                                             {"imp", "Imp", "Melee", {}}};
+  run.Spawned = std::make_shared<const decltype(spawned)>(spawned);
+  run.Scheduled = std::make_shared<const decltype(scheduled)>(scheduled);
   _game->SwitchContext(Core::ContextType::Dungeon, Core::ContextParameters().Append(run));
   Arrive("Dungeon");
   EXPECT_LT(glm::distance(Hero().Position(), Rooms().PlayerSpawnPoint().Position()), 1);
-  EXPECT_NE(complaints.find("9, 9"), std::string::npos) << complaints;
+  for (const char* culprit : {"9, 9", "griffin of", "lost", "griffin2:"})
+    EXPECT_NE(complaints.find(culprit), std::string::npos) << culprit << " in\n" << complaints;
+  EXPECT_TRUE(Get<Units::UnitsService>().GetUnitSpawned("imp"));
+  EXPECT_TRUE(Get<Units::UnitsService>().GetUnitSpawned("Imp0")) << "another number for a name that is taken";
 }
 
 /// With ROUNDS=100 in the environment it shows whether memory grows.

@@ -27,6 +27,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckEffects(content, problems);
   if (!problems.empty()) return problems;  // what follows takes long
   CheckRooms(content, problems);
+  CheckBossHall(content, problems);
   CheckGeneration(content, problems);
   return problems;
 }

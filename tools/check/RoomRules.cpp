@@ -7,21 +7,13 @@
 #include "engine/scene/Template.h"
 #include "Loading.h"
 #include "Rules.h"
-#include "shared/data/configs/BossConfigs.h"
 #include "shared/data/configs/DungeonsConfigs.h"
-#include "shared/data/configs/SpawnConfigs.h"
-#include "shared/data/configs/UnitsConfigs.h"
-#include "shared/data/NetworkTypesExtensions.h"
-#include "shared/rules/Lookup.h"
-#include "units/registry/UnitReferenceContainer.h"
 #include "world/dungeon/EntranceView.h"
 
 namespace ContentCheck {
 
 using namespace Features::Dungeon;
 using namespace Network::Shared::Configs;
-using Backend::Shared::Services::Find;
-using Features::Units::UnitReferenceContainer;
 
 namespace {
 
@@ -210,65 +202,6 @@ void RoomRules::CheckSeam(const MeshData& floor, const Side& side, bool isOpen, 
   Expect(_problems, isSame, "{}: in the {} its floor doesn't go on in the next room", place, side.Name);
 }
 
-namespace {
-
-/// The boss neither walks nor turns. Nobody may get behind her back, and what the player wants lies within her reach.
-void CheckBossPlaces(const Content& content, const Transform& hall, Problems& problems) {
-  const std::string place = "UterusSpawnConfig";
-  const auto& config = content.Get<Uterus::UterusBossConfig>();
-  const auto& points = content.Get<Uterus::UterusSpawnConfig>().SpawnPoints;
-  const auto* boss = Find(points, &Spawn::SpawnPoint::Id, config.SpawnPoint);
-  const auto* type = Find(content.Get<Units::UnitsConfig>().Data, &Units::UnitData::UnitType, config.BossUnitType);
-  const auto* view = type ? Load<UnitReferenceContainer>(type->Model.View(), place, problems) : nullptr;
-  if (!boss || !view) return;
-  Vector3 position = Network::AsEngineVector(boss->Position);
-  Vector3 forward = FromEuler(Network::AsEngineVector(boss->Rotation)) * Forward;
-
-  NavMesh ground(NavSurface::TrianglesOf(hall), {});
-  Expect(problems, !ground.Nearest(position - forward * (view->Body().Radius() + 1), 0.5f),
-         "{}: there is room behind the boss", place);
-  for (const auto& attack : type->Attacks)
-    if (auto* blow = dynamic_cast<const Units::Attack::MeleeAttackInfoData*>(attack.get())) {
-      bool isSafe = false;
-      for (float angle = blow->MaxAngle; angle < 360 - blow->MaxAngle; angle += 5) {
-        Vector3 beside = FromEuler({0, angle, 0}) * forward * (view->Body().Radius() + 0.5f);
-        isSafe |= ground.Nearest(position + beside, 0.2f).has_value();
-      }
-      Expect(problems, !isSafe, "{}: the boss doesn't strike everybody who stands beside it", place);
-    }
-  auto range = type->Stats.find(Stats::StatId::AttackRange);
-  float reach = view->Body().Radius() + (range == type->Stats.end() ? 0 : range->second);
-  for (const Text& id : {config.ChestSpawnPoint, config.ExitSpawnPoint})
-    if (const auto* point = Find(points, &Spawn::SpawnPoint::Id, id)) {
-      Vector3 way = Network::AsEngineVector(point->Position) - position;
-      Expect(problems, glm::length(way) <= reach && glm::dot(way, forward) > -0.5f, "{}: the boss can't reach {}",
-             place, id);
-    }
-}
-
-/// Hands crawl through the hall of the boss up to the first thing in their way, and the camera looks in from the south.
-void CheckHall(const Content& content, Problems& problems) {
-  constexpr std::string_view Hall = "Lands/Maw";
-  constexpr float Free = 12, NearEdge = -14;
-  const auto* hall = Load<ObjectTemplate>(Hall, "the boss level", problems);
-  const Transform* solid = hall ? hall->Root().GetTransform().Find("Solid") : nullptr;
-  if (!solid) return;
-  bool isFree = true, isOpen = true;
-  for (const Transform* part : solid->Children()) {
-    const MeshData* mesh = part->GetObject().Name().starts_with("Ground") ? nullptr : DataOf(part->GetObject());
-    if (!mesh) continue;
-    for (Vector3 point : mesh->Positions) {
-      isFree &= glm::length(Vector2(point.x, point.z)) > Free;
-      isOpen &= point.z > NearEdge || point.y < 1.2f;
-    }
-  }
-  Expect(problems, isFree, "{}: hands would end at what stands in the middle", Hall);
-  Expect(problems, isOpen, "{}: the near wall hides the hero", Hall);
-  CheckBossPlaces(content, hall->Root().GetTransform(), problems);
-}
-
-}  // namespace
-
 void CheckRooms(const Content& content, Problems& problems) {
   using Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;
   std::set<std::string> lands;
@@ -276,7 +209,6 @@ void CheckRooms(const Content& content, Problems& problems) {
   for (const std::string& land : lands)
     if (const auto* templates = Load<DungeonTemplates>(land, "DungeonGenerationConfigs", problems))
       RoomRules(problems).CheckSet(*templates, land);
-  CheckHall(content, problems);
 }
 
 }  // namespace ContentCheck

@@ -21,8 +21,10 @@ void CheckTexts(const Content& content, Problems& problems);
 void CheckFigures(const Content& content, Problems& problems);
 /// Loads the effects of the skills: each must be of the kind that its skill works with. The assets have to be open.
 void CheckEffects(const Content& content, Problems& problems);
-/// Loads the rooms of which the dungeons are built, and the hall of the boss. The assets have to be open.
+/// Loads the rooms of which the dungeons are built. The assets have to be open.
 void CheckRooms(const Content& content, Problems& problems);
+/// Looks whether the hall of the boss and her arts fit each other. The assets have to be open.
+void CheckBossHall(const Content& content, Problems& problems);
 
 /// Notes a problem unless something holds.
 template <class... A>

@@ -5,8 +5,10 @@
 #include "Check.h"
 #include "Player.h"
 #include "References.h"
+#include "Rules.h"
 #include "shared/data/configs/QuestsConfigs.h"
 #include "TemporaryFolder.h"
+#include "wiring/OpenedContent.h"
 
 namespace ContentCheck {
 namespace {
@@ -70,6 +72,8 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"QuestsConfig", "\"ConditionValue\": \"elder\"", "\"ConditionValue\": \"elf\"", "there is no UnitId \"elf\""},
       {"AIConfig", "\"PortalsCount\": 1", "\"PortalsCount\": 2", "enemies come out of the boss's portals"},
       {"UterusSpawnConfig", "\"z\": 14}", "\"z\": 8}", "UterusSpawnConfig: there is room behind the boss"},
+      {"UterusBossConfig", "\"PortalsSpawnRadius\": 7", "\"PortalsSpawnRadius\": 20",
+       "around Portals there is no ground for portals"},
       {"UnitsConfig", "\"MaxAngle\": 140", "\"MaxAngle\": 90",
        "the boss doesn't strike everybody who stands beside it"},
       {"CameraConfig", "{", "", "CameraConfig: "},
@@ -91,6 +95,21 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
     std::ofstream(file) << text;
     EXPECT_NE(Join(CheckAll(folder.Path)).find(fault.Problem), std::string::npos) << fault.Problem;
   }
+}
+
+TEST(ContentCheck, TheBossIsFarEnoughFromHerHands) {
+  constexpr const char* Hands = "Prefabs/Effects/MawHands.template.json";
+  std::ifstream stream(std::filesystem::path("assets") / Hands);
+  std::string text(std::istreambuf_iterator<char>(stream), {});
+  text.replace(text.find("0.6, 1.3"), 8, "0.6, 0.5");
+  TemporaryFolder folder;
+  folder.Write(Hands, text);
+  std::vector<std::filesystem::path> folders = AssetFolders;
+  folders.insert(folders.begin(), folder.Path);
+  Wiring::OpenedContent opened(folders);
+  Problems problems;
+  CheckBossHall(Content(Configs, problems), problems);
+  EXPECT_EQ(Join(problems), "Prefabs/Effects/MawHands: the boss would catch itself");
 }
 
 }  // namespace
