@@ -31,8 +31,11 @@ JumpToTargetTask::JumpToTargetTask(const OwnerData& owner, const EnemyData& enem
       _attackController(attackController),
       _componentsPoolService(componentsPoolService) {}
 
-TaskResult JumpToTargetTask::Tick(float) {
+TaskResult JumpToTargetTask::Tick(float deltaTime) {
   if (_enemy.AttackInProgress) return TaskResult::Failure;
+  // The minds have rested meanwhile, as they do while a story is told: the leap is over.
+  bool hasRested = Clock::Time() - std::exchange(_lastTick, Clock::Time()) > 2 * deltaTime;
+  if (_phase != Phase::None && hasRested) return End(TaskResult::Failure);
   if (_phase == Phase::None && !TryStart()) return TaskResult::Failure;
 
   float reach = _owner.Stat(StatId::AttackRange) * 2 / 3;

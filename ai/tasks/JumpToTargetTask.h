@@ -32,7 +32,7 @@ private:
   ComponentsPoolService& _componentsPoolService;
   Phase _phase = Phase::None;
   Vector3 _startPoint{0}, _targetPoint{0};
-  float _startTime = 0;
+  float _startTime = 0, _lastTick = 0;
   UnitId _targetId;
 };
 

@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/base/Log.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Template.h"
 #include "shared/data/NetworkTypesExtensions.h"
@@ -13,11 +14,13 @@ using Network::Shared::Configs::Items::Positions::DropPosition;
 
 namespace {
 
-/// Puts a thing on the ground below it, with its middle where it was dropped.
+/// Puts a thing on the ground below it, with its middle where it was dropped. What fell into a wall or beyond the edge of
+/// the ground comes to lie beside it, where the hero sees it.
 void PutOnGround(ItemView& view) {
   constexpr float Above = 2, Reach = 10, Gap = 0.1f;
   Transform& place = view.GetTransform();
-  auto ground = Physics::Raycast(place.Position() + Up * Above, -Up, Reach, Layers::Mask({"Terrain"}));
+  Vector3 spot = Navigation::Nearest(place.Position(), Above).value_or(place.Position());
+  auto ground = Physics::Raycast(spot + Up * Above, -Up, Reach, Layers::Mask({"Terrain"}));
   if (!ground) return Log::Error("no terrain");
   place.SetPosition(ground->Point + Up * Gap);
   Vector3 center = place.PointToLocal(view.GetVisualCenter());

@@ -149,6 +149,14 @@ TEST_F(MindsTest, AWolfLeapsFromAfarAndNobodyIsBittenWhoHasLeft) {
   Run(0.8f);
   EXPECT_NEAR(Place("wolf").z, 4.4f, 0.05f) << "it leaps while it is stunned";
   end();
+
+  leap();
+  Get<AIService>().UpdateAI.Set(false);
+  Run(2);
+  Get<AIService>().UpdateAI.Set(true);
+  Run(1);
+  EXPECT_NEAR(Place("wolf").z, 4.4f, 0.05f) << "it goes on with a leap from before the minds rested";
+  end();
   leap();  // and the field goes in the middle of it
 }
 

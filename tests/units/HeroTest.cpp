@@ -29,7 +29,7 @@ private:
 
 class Skills : public IHeroSkills {
 public:
-  SlotState GetSlotState(int) const override { return {true, 0}; }
+  SlotState GetSlotState(int) const override { return State; }
   Task<> UseSkill(int) override {
     Uses++;
     co_await Delay(0.1f);
@@ -37,6 +37,7 @@ public:
   }
   void ExtendSkillUsage(int) override { Extensions++; }
 
+  SlotState State{true, 0};
   std::exception_ptr Failure;
   int Uses = 0;
   int Extensions = 0;
@@ -107,6 +108,23 @@ TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {
     _input->OnAction.Raise();  // busy
     Run(0.3f);
     EXPECT_TRUE(Get<PlayerController>().CanInteract());
+  }
+}
+
+TEST_F(HeroTest, OnlyASkillThatIsReadyBreaksOffABlow) {
+  Skills skills;
+  Get<HeroFeatures>().Skills = &skills;
+  for (bool isReady : {false, true}) {
+    skills.State.IsAvailable = isReady;
+    Spawn("imp", "Imp", {1.5f, 0, 0});
+    _input->OnAction.Raise();
+    Run(0.1f);
+    _input->ActionsButtons().SpellActions()[0]->Button().Pressed.Raise();
+    Run(0.6f);
+    EXPECT_EQ(Health("imp"), isReady ? 100 : 60);
+    EXPECT_EQ(skills.Uses, isReady ? 1 : 0);
+    Get<UnitsService>().Despawn("imp");
+    Run(1);
   }
 }
 

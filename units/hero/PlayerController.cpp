@@ -95,7 +95,7 @@ void PlayerController::RefreshSkillSlots() {
 }
 
 void PlayerController::Attack() {
-  constexpr float PauseWhileWalking = 0.25f;  // so that he can walk on while the player holds the button
+  constexpr float PauseWhileWalking = 0.33f;  // so that he gets on while the player holds the button
   if (_died || _isInteracting || _isAttacking || _isUsingSkill || !AttackEnabled) return;
   if (!IsZero(_playerInput.Input()) && Clock::Time() - _lastAttackTime < PauseWhileWalking) return;
 
@@ -134,6 +134,7 @@ void PlayerController::EndInteraction() {
 void PlayerController::UseSkill(int slot) {
   if (_died || _isInteracting || !SkillsEnabled || !_heroFeatures.Skills) return;
   if (_isUsingSkill) return _heroFeatures.Skills->ExtendSkillUsage(slot);
+  if (!_heroFeatures.Skills->GetSlotState(slot).IsAvailable) return;  // his blow goes on
   CancelAttack();
   _tasks.Run(UseSkillAsync(slot));
 }
