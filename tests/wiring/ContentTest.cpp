@@ -96,10 +96,11 @@ TEST_F(ContentTest, NobodysFeetSlideOverTheGround) {
   for (const Units::UnitData& data : config.Data)
     for (float pace : {0.5f, 1.0f, 1.5f}) {
       auto& unit = Instantiate(*Assets::Load<Features::Units::UnitReferenceContainer>(data.Model.View()));
+      unit.AnimatorProxy().SetAnimatorController(Assets::Load<AnimatorController>(data.DefaultAnimatorPath.View()));
       std::optional<float> walk = MeasureWalk(unit, pace);
       unit.GetObject().Destroy();
       if (!walk) continue;
-      EXPECT_NEAR(*walk / data.Stats.at(Stats::StatId::MoveSpeed) / pace, 1, 0.25f)
+      EXPECT_NEAR(*walk / data.Stats.at(Stats::StatId::MoveSpeed) / pace, 1, 0.1f)
           << data.UnitType.View() << " at " << pace;
     }
 }

@@ -1,74 +1,12 @@
-#include "ContactSheet.h"
-#include "PlayedGame.h"
-#include "PracticeContext.h"
+#include "FieldShow.h"
 #include "skills/buffs/BuffsService.h"
 #include "skills/buffs/FreezeBuff.h"
-#include "units/combat/DeathService.h"
-#include "units/hero/Party.h"
 
 namespace Wiring {
 namespace {
 
-using namespace Backend::Shared::Operations;
-using Units::RuntimeStatId;
-
-/// Each kind of mind and each aura, before the hero's eyes. With PICTURES=FOLDER it writes a film of each.
-class MindsShowTest : public PlayedGame {
-protected:
-  MindsShowTest() : PlayedGame(&PracticeContext::Make) {}
-
-  void SetUp() override {
-    PlayedGame::SetUp();
-    for (const auto& follower : Get<Player::Party>().Mercenaries())
-      Apply(RemoveMercenaryFromTeamOperation{follower.Id});
-  }
-
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
-  void ClearField() {
-    for (const Units::UnitId& unitId : std::vector(Units().Units()))
-      if (unitId != "Hero") Units().Despawn(unitId);
-    Units().GetUnitView("Hero").Agent().Warp({0, 0, -0.5f});  // nobody goes to the origin
-    Health("Hero").Set(Health("Hero").MaxValue());
-    Run(1);
-  }
-  void Spawn(const Units::UnitId& unitId, const char* type, Vector3 place, const char* mind = nullptr) {
-    Units().Spawn(unitId, type, place, {0, 180, 0}, mind);
-  }
-  void SpawnDead(const Units::UnitId& unitId, const char* type, Vector3 place) {
-    Spawn(unitId, type, place);
-    Get<Death::DeathService>().KillUnit({{}, unitId});
-  }
-
-  /// Lets the game go on, and says whether something came to be meanwhile.
-  bool Film(const std::string& name, float seconds, const std::function<bool()>& isSo) {
-    constexpr int Pictures = 8;
-    ContactSheet film(4, {320, 230}, {560, 490});
-    bool hasBeen = false;
-    for (int i = 0; i < Pictures; i++) {
-      for (float time = 0; time < seconds / Pictures; time += 0.02f) {
-        Frame::Run(0.02);
-        hasBeen = hasBeen || isSo();
-      }
-      if (!_pictures) continue;
-      Graphics::DrawFrame();
-      film.Add(Graphics::Read());
-    }
-    if (_pictures) film.Write(std::filesystem::path(_pictures) / (name + ".png"));
-    return hasBeen;
-  }
-
-  Units::UnitsService& Units() { return Get<Units::UnitsService>(); }
-  Units::RuntimeStat& Health(const Units::UnitId& unitId) {
-    return Units().GetRuntimeStats(unitId)[RuntimeStatId::Health];
-  }
-  bool IsHurt(const Units::UnitId& unitId) { return Health(unitId).Value() < Health(unitId).MaxValue(); }
-  float DistanceToHero(const Units::UnitId& unitId) {
-    return glm::distance(Units().GetUnitView(unitId).GetTransform().Position(), Hero().Position());
-  }
-};
+/// Each kind of mind and each aura.
+class MindsShowTest : public FieldShow {};
 
 TEST_F(MindsShowTest, EachMindDoesWhatItIsKnownFor) {
   ClearField();
