@@ -14,8 +14,8 @@ using Network::Shared::Configs::Items::Positions::DropPosition;
 
 namespace {
 
-/// Puts a thing on the ground below it, with its middle where it was dropped. What fell into a wall or beyond the edge of
-/// the ground comes to lie beside it, where the hero sees it.
+/// Puts a thing on the ground below it, with its middle where it was dropped. What fell into a wall or beyond the edge
+/// of the ground comes to lie beside it, where the hero sees it.
 void PutOnGround(ItemView& view) {
   constexpr float Above = 2, Reach = 10, Gap = 0.1f;
   Transform& place = view.GetTransform();
