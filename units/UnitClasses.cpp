@@ -15,6 +15,7 @@
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"
 #include "units/looks/AnimationInfo.h"
+#include "units/looks/CustomLightprobeGroup.h"
 #include "units/registry/UnitReferenceContainer.h"
 #include "units/stats/MercenaryStatWidget.h"
 #include "units/stats/StatInfoWidget.h"
@@ -54,6 +55,8 @@ void AddUnitClasses() {
   ComponentClasses::Add<Death::BloodDecal>();
   ComponentClasses::Add<Player::InteractableText>();
   ComponentClasses::Add<Player::InteractionTextsReferenceContainer>();
+  ComponentClasses::Add<Rendering::CustomLightprobeGroup>();
+  ComponentClasses::Add<Rendering::CustomProvidedTest>();
 }
 
 }  // namespace Features::Units

@@ -120,17 +120,16 @@ void Levels(benchmark::State& state, Rendering::GraphicsLevel level, Rendering::
 BENCHMARK_CAPTURE(Levels, Low, Rendering::GraphicsLevel::Low, Rendering::GraphicsLevel::Medium)->UseRealTime();
 BENCHMARK_CAPTURE(Levels, Medium, Rendering::GraphicsLevel::Medium, Rendering::GraphicsLevel::High)->UseRealTime();
 
-/// Milliseconds that this thread itself works for a frame.
-double MeasureThread(const std::function<void()>& draw) {
-  constexpr int frames = 30;
+/// Milliseconds that this thread itself works for something.
+double MeasureThread(const std::function<void()>& work) {
   auto now = [] {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
   };
   double start = now();
-  for (int i = 0; i < frames; i++) draw();
-  return (now() - start) / frames;
+  work();
+  return now() - start;
 }
 
 /// 20,000 tufts beside those that grow in town.
@@ -158,7 +157,12 @@ void Grass(benchmark::State& state) {
   draw(false);
   Compare(
       state, 1.1, [&] { draw(true); }, [&] { draw(false); }, "frame_without");
-  state.counters["own_thread_ms"] = MeasureThread([&] { draw(true); }) - MeasureThread([&] { draw(false); });
+  constexpr int frames = 41;
+  std::vector<double> more(frames);
+  for (double& time : more) time = MeasureThread([&] { draw(true); }) - MeasureThread([&] { draw(false); });
+  std::ranges::nth_element(more, more.begin() + frames / 2);
+  state.counters["own_thread_ms"] = more[frames / 2];
+  state.SetLabel("at most 1.1 times_the_frame_without, 0.5 own_thread_ms");
 }
 BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime();
 

@@ -65,7 +65,8 @@ void DungeonGeneratorService::PlaceRooms(const ResourcesService& resourcesServic
 }
 
 void DungeonGeneratorService::Light(const DungeonTemplates& templates, SceneObject& root) {
-  templates.LightScene();
+  std::string_view path = _config.TemplatesPath.View();
+  templates.LightScene(path.substr(path.rfind('/') + 1));
   SceneLight* light = SceneLight::Current();
   if (!light) return;
 

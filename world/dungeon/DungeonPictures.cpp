@@ -46,7 +46,7 @@ void Show(const Text& id) {
 void ShowRooms(const std::string& land) {
   Pictures::Show("Scenes/Dungeon");
   const auto& templates = *Assets::Load<DungeonTemplates>("Prefabs/Dungeons/" + land);
-  templates.LightScene();
+  templates.LightScene(land);
   constexpr int Columns = 7;
   constexpr float Wide = 27, Deep = 33, Pitch = 50;
   int count = 0;

@@ -8,6 +8,7 @@
 #include "engine/render/Light.h"
 #include "engine/render/SceneLight.h"
 #include "engine/scene/Scenes.h"
+#include "rendering/postprocessing/PostprocessingController.h"
 
 namespace Features::Dungeon {
 
@@ -29,13 +30,15 @@ const Text& DungeonTemplates::Find(RoomType type, int neighbourMask) const {
   return find(RoomType::Room);
 }
 
-void DungeonTemplates::LightScene() const {
+void DungeonTemplates::LightScene(std::string_view land) const {
   if (auto* camera = Scenes::FindFirst<Engine::Camera>()) camera->ClearColor = Background;
   if (auto* sun = Scenes::FindFirst<Engine::Light>(); sun && sun->Type == LightType::Directional) sun->Tint = Sun;
   if (SceneLight* light = SceneLight::Current()) {
     light->Ambient = Ambient;
     light->Sky = Sky;
   }
+  if (auto* picture = Scenes::FindFirst<Rendering::PostprocessingController>())
+    picture->Settings().Lut = Assets::Load<TextureData>(fmt::format("Textures/Grades/{}", land));
 }
 
 void DungeonTemplates::Prepare() const {

@@ -31,8 +31,8 @@ struct DungeonTemplates {
   /// The room for a place in a dungeon; an empty one is replaced by that of a plain room, with a line in the log.
   const Text& Find(RoomType type, int neighbourMask) const;
 
-  /// Lays the open scene into the light of the land.
-  void LightScene() const;
+  /// Lays the open scene into the light of the land, and into its colours: "Textures/Grades/Cellar".
+  void LightScene(std::string_view land) const;
   /// Begins to read the models of all rooms in the background. They have the paths of their templates.
   void Prepare() const;
 };
