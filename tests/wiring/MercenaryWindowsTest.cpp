@@ -314,6 +314,7 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
         EXPECT_TRUE(rules.Mercenaries().size() >= before || (isSliding && !isTaken && isBehindTheSlide()));
         if (HasFailure()) return;
       }
+      Run(0.5f);  // the last touch may have closed it
       for (int tries = 0; tries < 5 && windows.IsAnyWindowOpened(); tries++) {
         if (!UserInterface::FindPoint("Close", {0, 0})) TapAt({1, ScreenSize.y - 1});  // a list lies open over it
         Tap("Close");
