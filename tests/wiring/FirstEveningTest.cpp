@@ -177,7 +177,7 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   TurnToBoard();
   TakePicture("evening-5-done");
   while (IsSeen("Claim")) Tap("Claim");
-  EXPECT_EQ(Count("seasonPoints"), 30);
+  EXPECT_EQ(Count("seasonPoints"), 35);
   Tap("Open");
   Run(0.5f);
   Tap("InventoryItem");

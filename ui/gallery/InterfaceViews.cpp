@@ -77,7 +77,7 @@ void ShowDialog(Gallery& gallery) {
 
 void ShowNotifications(Gallery& gallery) {
   auto& notifications = gallery.Make<Notifications::NotificationsService>(gallery.Texts(), gallery.Resources());
-  for (const char* key : {"tutorial.fight", "tutorial.drink.text", "tutorial.move"})
+  for (const char* key : {"tutorial.fight", "tutorial.company.text", "tutorial.move"})
     notifications.ShowNotification(key);
 }
 
