@@ -40,7 +40,44 @@ public:
   explicit MeshBody(std::unique_ptr<Content> content)
       : btBvhTriangleMeshShape(&content->Array, true), _content(std::move(content)) {}
 
+  std::optional<Strike> StruckBy(const Ray& ray) {
+    struct Search : btTriangleRaycastCallback {
+      using btTriangleRaycastCallback::btTriangleRaycastCallback;
+      btVector3 Normal{0, 0, 0};
+      float reportHit(const btVector3& normal, float share, int, int) override {
+        Normal = normal;
+        return share;
+      }
+    } search(ToLibrary(ray.Origin), ToLibrary(ray.Origin + ray.Direction * ray.Length), Search::kF_FilterBackfaces);
+    performRaycast(&search, search.m_from, search.m_to);
+    if (search.m_hitFraction >= 1) return std::nullopt;
+    return Strike{search.m_hitFraction * ray.Length, FromLibrary(search.Normal)};
+  }
+
+  bool ReachesInto(Vector3 center, float radius) {
+    btOptimizedBvh& tree = *getOptimizedBvh();
+    uint16_t low[3], high[3];
+    tree.quantizeWithClamp(low, ToLibrary(center - radius), 0);
+    tree.quantizeWithClamp(high, ToLibrary(center + radius), 1);
+    const QuantizedNodeArray& nodes = tree.getQuantizedNodeArray();
+    for (int i = 0; i < nodes.size();) {
+      const btQuantizedBvhNode& node = nodes[i];
+      bool isNear = testQuantizedAabbAgainstQuantizedAabb(low, high, node.m_quantizedAabbMin, node.m_quantizedAabbMax);
+      if (isNear && node.isLeafNode()) {
+        Vector3 way = GetTriangle(node.getTriangleIndex()).Nearest(center) - center;
+        if (glm::dot(way, way) <= radius * radius) return true;
+      }
+      i += isNear || node.isLeafNode() ? 1 : node.getEscapeIndex();
+    }
+    return false;
+  }
+
 private:
+  Triangle GetTriangle(int number) const {
+    const uint32_t* corners = &_content->Indices[3 * size_t(number)];
+    return {_content->Vertices[corners[0]], _content->Vertices[corners[1]], _content->Vertices[corners[2]]};
+  }
+
   std::unique_ptr<Content> _content;
 };
 
@@ -93,48 +130,37 @@ struct CollisionWorld::Body : btRigidBody {
 
   bool IsSolidIn(uint32_t mask) const { return !IsTrigger && (mask >> Layer & 1); }
 
-  /// Whether any of it lies within a sphere.
-  bool Touches(Vector3 center, float radius) const {
-    btVector3 local = getWorldTransform().invXform(ToLibrary(center));
-    float squared = radius * radius;
+  /// What its shape answers in its own space.
+  template <class TQuestion>
+  auto Ask(const TQuestion& question) const {
     switch (Shape->getShapeType()) {
-      case SPHERE_SHAPE_PROXYTYPE: {
-        float reach = radius + static_cast<btSphereShape*>(Shape.get())->getRadius();
-        return local.length2() <= reach * reach;
-      }
+      case SPHERE_SHAPE_PROXYTYPE:
+        return question(SphereShape{static_cast<btSphereShape&>(*Shape).getRadius()});
       case CAPSULE_SHAPE_PROXYTYPE: {
-        auto* capsule = static_cast<btCapsuleShape*>(Shape.get());
-        float half = capsule->getHalfHeight(), reach = radius + capsule->getRadius();
-        local.setY(local.y() - std::clamp(local.y(), -half, half));
-        return local.length2() <= reach * reach;
+        auto& capsule = static_cast<btCapsuleShape&>(*Shape);
+        return question(CapsuleShape{capsule.getRadius(), 2 * (capsule.getHalfHeight() + capsule.getRadius())});
       }
-      case BOX_SHAPE_PROXYTYPE: {
-        btVector3 half = static_cast<btBoxShape*>(Shape.get())->getHalfExtentsWithMargin(), nearest = local;
-        nearest.setMax(-half);
-        nearest.setMin(half);
-        return (local - nearest).length2() <= squared;
-      }
-      case TRIANGLE_MESH_SHAPE_PROXYTYPE: {
-        struct Search : btTriangleCallback {
-          Vector3 Center;
-          float Squared;
-          bool Found = false;
-          void processTriangle(btVector3* corners, int, int) override {
-            if (Found) return;
-            Triangle triangle{FromLibrary(corners[0]), FromLibrary(corners[1]), FromLibrary(corners[2])};
-            Vector3 way = triangle.Nearest(Center) - Center;
-            Found = glm::dot(way, way) <= Squared;
-          }
-        } search;
-        search.Center = FromLibrary(local);
-        search.Squared = squared;
-        btVector3 box(radius, radius, radius);
-        static_cast<btConcaveShape*>(Shape.get())->processAllTriangles(&search, local - box, local + box);
-        return search.Found;
-      }
+      case BOX_SHAPE_PROXYTYPE:
+        return question(BoxShape{2.0f * FromLibrary(static_cast<btBoxShape&>(*Shape).getHalfExtentsWithMargin())});
+      case TRIANGLE_MESH_SHAPE_PROXYTYPE:
+        return question(static_cast<MeshBody&>(*Shape));
       default:
-        return false;
+        return decltype(question(BoxShape())){};
     }
+  }
+
+  std::optional<Strike> StruckBy(const Ray& ray) const {
+    const btTransform& pose = getWorldTransform();
+    Ray local{FromLibrary(pose.invXform(ToLibrary(ray.Origin))),
+              FromLibrary(ToLibrary(ray.Direction) * pose.getBasis()), ray.Length};
+    auto strike = Ask([&](auto&& shape) { return shape.StruckBy(local); });
+    if (strike) strike->Normal = FromLibrary(pose.getBasis() * ToLibrary(strike->Normal));
+    return strike;
+  }
+
+  bool ReachesInto(Vector3 center, float radius) const {
+    Vector3 local = FromLibrary(getWorldTransform().invXform(ToLibrary(center)));
+    return Ask([&](auto&& shape) { return shape.ReachesInto(local, radius); });
   }
 };
 
@@ -173,6 +199,22 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
     Ties.clear();
   }
 
+  /// Visits the bodies that are solid in a mask and whose boxes pass a test.
+  template <class TTest, class TVisit>
+  void Search(uint32_t mask, const TTest& isNear, const TVisit& visit) const {
+    auto walk = [&](auto& walk, const btDbvtNode& node) -> void {
+      if (!isNear(node.volume)) return;
+      if (node.isinternal()) {
+        walk(walk, *node.childs[0]);
+        walk(walk, *node.childs[1]);
+      } else if (const Body& body = Body::Of(static_cast<btDbvtProxy*>(node.data)); body.IsSolidIn(mask)) {
+        visit(body);
+      }
+    };
+    for (const btDbvt& tree : Broadphase.m_sets)
+      if (tree.m_root) walk(walk, *tree.m_root);
+  }
+
   /// What stands or is moved by the game pushes nobody: such bodies have to do only with triggers and with weights.
   bool needBroadphaseCollision(btBroadphaseProxy* first, btBroadphaseProxy* second) const override {
     const Body &a = Body::Of(first), &b = Body::Of(second);
@@ -209,48 +251,42 @@ void CollisionWorld::Remove(Body& body) { _library->Remove(body); }
 
 std::optional<RaycastHit> CollisionWorld::Raycast(Vector3 origin, Vector3 direction, float length,
                                                   uint32_t mask) const {
-  direction = Normalize(direction);
-  if (direction == Vector3(0) || !(length > 0)) return std::nullopt;
+  Ray ray{origin, Normalize(direction), length};
+  if (ray.Direction == Vector3(0) || !(length > 0)) return std::nullopt;
 
-  struct Search : btCollisionWorld::ClosestRayResultCallback {
-    uint32_t Mask;
-    Search(Vector3 from, Vector3 to, uint32_t mask)
-        : ClosestRayResultCallback(ToLibrary(from), ToLibrary(to)), Mask(mask) {
-      m_flags = btTriangleRaycastCallback::kF_FilterBackfaces;
-    }
-    bool needsCollision(btBroadphaseProxy* proxy) const override { return Body::Of(proxy).IsSolidIn(Mask); }
-  } search(origin, origin + direction * length, mask);
-  _library->World.rayTest(search.m_rayFromWorld, search.m_rayToWorld, search);
-  if (!search.hasHit()) return std::nullopt;
-  return RaycastHit{.Point = FromLibrary(search.m_hitPointWorld),
-                    .Normal = Normalize(FromLibrary(search.m_hitNormalWorld)),
-                    .Distance = search.m_closestHitFraction * length,
-                    .Struck = &static_cast<const Body*>(search.m_collisionObject)->Owner};
+  constexpr float Steepest = 1e18f;  // in place of what can't be divided
+  Vector3 perLength;
+  for (int i = 0; i < 3; i++)
+    perLength[i] = std::abs(ray.Direction[i]) > 1 / Steepest ? 1 / ray.Direction[i] : Steepest;
+  auto isCrossed = [&](const btDbvtVolume& box) {
+    Vector3 a = (FromLibrary(box.Mins()) - origin) * perLength, b = (FromLibrary(box.Maxs()) - origin) * perLength;
+    Vector3 enters = glm::min(a, b), leaves = glm::max(a, b);
+    return std::max({enters.x, enters.y, enters.z, 0.0f}) <= std::min({leaves.x, leaves.y, leaves.z, ray.Length});
+  };
+  std::optional<RaycastHit> hit;
+  _library->Search(mask, isCrossed, [&](const Body& body) {
+    auto strike = body.StruckBy(ray);
+    if (!strike) return;
+    ray.Length = strike->Distance;  // what lies behind it is of no interest any more
+    hit = {origin + ray.Direction * ray.Length, strike->Normal, ray.Length, &body.Owner};
+  });
+  return hit;
 }
 
 std::span<Collider*> CollisionWorld::OverlapSphere(Vector3 center, float radius, uint32_t mask,
                                                    std::span<Collider*> buffer) const {
-  struct Search : btBroadphaseAabbCallback {
-    Vector3 Center;
-    float Radius;
-    uint32_t Mask;
-    std::vector<const Body*>* Found;
-    bool process(const btBroadphaseProxy* proxy) override {
-      const Body& body = Body::Of(proxy);
-      if (body.IsSolidIn(Mask) && body.Touches(Center, Radius)) Found->push_back(&body);
-      return true;
-    }
-  } search;
-  search.Center = center;
-  search.Radius = radius;
-  search.Mask = mask;
-  search.Found = &_library->Found;
-  _library->Found.clear();
-  btVector3 box(radius, radius, radius);
-  _library->Broadphase.aabbTest(ToLibrary(center) - box, ToLibrary(center) + box, search);
-  std::sort(search.Found->begin(), search.Found->end(), [](auto* a, auto* b) { return a->Age < b->Age; });
-  size_t count = std::min(buffer.size(), search.Found->size());
-  for (size_t i = 0; i < count; i++) buffer[i] = &(*search.Found)[i]->Owner;
+  std::vector<const Body*>& found = _library->Found;
+  found.clear();
+  auto isNear = [&](const btDbvtVolume& box) {
+    Vector3 way = glm::clamp(center, FromLibrary(box.Mins()), FromLibrary(box.Maxs())) - center;
+    return glm::dot(way, way) <= radius * radius;
+  };
+  _library->Search(mask, isNear, [&](const Body& body) {
+    if (body.ReachesInto(center, radius)) found.push_back(&body);
+  });
+  std::sort(found.begin(), found.end(), [](auto* a, auto* b) { return a->Age < b->Age; });
+  size_t count = std::min(buffer.size(), found.size());
+  for (size_t i = 0; i < count; i++) buffer[i] = &found[i]->Owner;
   return buffer.first(count);
 }
 

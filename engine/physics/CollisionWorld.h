@@ -1,32 +1,9 @@
 #pragma once
-#include "engine/assets/Mesh.h"
-#include "engine/base/Math.h"
+#include "engine/physics/CollisionShape.h"
 
 namespace Engine {
 
 class Collider;
-
-struct BoxShape {
-  Vector3 Size{1};
-  bool operator==(const BoxShape&) const = default;
-};
-struct SphereShape {
-  float Radius = 0.5f;
-  bool operator==(const SphereShape&) const = default;
-};
-/// A pillar with round ends. The height counts them in.
-struct CapsuleShape {
-  float Radius = 0.5f;
-  float Height = 2;
-  bool operator==(const CapsuleShape&) const = default;
-};
-/// The triangles of a mesh, solid from their front.
-struct MeshShape {
-  const Mesh* Source = nullptr;
-  Vector3 Scale{1};
-  bool operator==(const MeshShape&) const = default;
-};
-using CollisionShape = std::variant<BoxShape, SphereShape, CapsuleShape, MeshShape>;
 
 /// What a ray has struck.
 struct RaycastHit {

@@ -148,18 +148,27 @@ void PhysicsStep(benchmark::State& state) {
 }
 BENCHMARK(PhysicsStep)->Unit(benchmark::kMicrosecond);
 
-void Ray(benchmark::State& state) {
+/// Minds ask both for every unit in every frame.
+void MeasureQuestion(benchmark::State& state, const std::function<void()>& ask) {
   Level level;
-  MeasureWithoutAllocations(state,
-                            [&] { benchmark::DoNotOptimize(Physics::Raycast(Somewhere(20, 1), Somewhere(1, 0), 10)); });
+  MeasureWithoutAllocations(state, ask);
+  state.SetLabel("at most 1 us, 0 allocations");
+}
+
+void Ray(benchmark::State& state) {
+  MeasureQuestion(state, [] { benchmark::DoNotOptimize(Physics::Raycast(Somewhere(20, 1), Somewhere(1, 0), 10)); });
 }
 BENCHMARK(Ray);
 
+void RayToTheGround(benchmark::State& state) {
+  MeasureQuestion(state, [] { benchmark::DoNotOptimize(Physics::Raycast(Somewhere(20, 6), -Up, 10)); });
+}
+BENCHMARK(RayToTheGround);
+
 void Overlap(benchmark::State& state) {
-  Level level;
   std::array<Collider*, 100> buffer;
-  MeasureWithoutAllocations(
-      state, [&] { benchmark::DoNotOptimize(Physics::OverlapSphere(Somewhere(20, 1), 5, Layers::All, buffer)); });
+  MeasureQuestion(state,
+                  [&] { benchmark::DoNotOptimize(Physics::OverlapSphere(Somewhere(20, 1), 5, Layers::All, buffer)); });
 }
 BENCHMARK(Overlap);
 

@@ -93,36 +93,77 @@ TEST_F(PhysicsTest, RaysFindTheGroundOfAMeshFromAboveOnly) {
   EXPECT_FALSE(Physics::Raycast({0, 0, 0}, {0, 1, 0}, 11));
 }
 
-TEST_F(PhysicsTest, OverlapsAreExactAndInOrderOfCreation) {
-  Random::Seed(1);
-  std::vector<std::pair<Collider*, std::function<float(Vector3)>>> distances;  // from a point to each collider
-  for (int i = 0; i < 150; i++) {
-    Vector3 place(Random::Range(-10.0f, 10.0f), Random::Range(-1.0f, 1.0f), Random::Range(-10.0f, 10.0f));
-    if (i % 3 == 0) {
-      distances.push_back(
-          {&Make<SphereCollider>("Ball", place), [=](Vector3 p) { return glm::distance(p, place) - 0.5f; }});
-    } else if (i % 3 == 1) {
-      distances.push_back({&Make<BodyCollider>("Body", place), [=](Vector3 p) {
-                             Vector3 way = p - place;
-                             way.y -= std::clamp(way.y, -0.5f, 0.5f);
-                             return glm::length(way) - 0.5f;
-                           }});
-    } else {
-      distances.push_back({&Make<BoxCollider>("Box", place),
-                           [=](Vector3 p) { return glm::length(glm::max(glm::abs(p - place) - 0.5f, 0.0f)); }});
+/// Many shapes, and how far each is from a point.
+class ShapesTest : public PhysicsTest {
+protected:
+  ShapesTest() {
+    Random::Seed(1);
+    for (int i = 0; i < 150; i++) {
+      Quaternion turn = FromEuler({Random::Range(0.0f, 360.0f), Random::Range(0.0f, 360.0f), 0});
+      Vector3 place = Somewhere();
+      auto make = [&]() -> Collider& {
+        if (i % 3 == 0) return Make<SphereCollider>("Ball", place);
+        if (i % 3 == 1) return Make<BodyCollider>("Body", place);
+        return Make<BoxCollider>("Box", place);
+      };
+      Collider& shape = make();
+      shape.GetTransform().SetRotation(turn);
+      _distances.emplace_back(&shape, [=](Vector3 point) {
+        Vector3 way = glm::inverse(turn) * (point - place);
+        if (i % 3 == 2) return glm::length(glm::max(glm::abs(way) - 0.5f, 0.0f));
+        if (i % 3 == 1) way.y -= std::clamp(way.y, -0.5f, 0.5f);
+        return glm::length(way) - 0.5f;
+      });
     }
   }
+  static Vector3 Somewhere() {
+    return {Random::Range(-10.0f, 10.0f), Random::Range(-1.0f, 1.0f), Random::Range(-10.0f, 10.0f)};
+  }
+
+  std::vector<std::pair<Collider*, std::function<float(Vector3)>>> _distances;
+};
+
+TEST_F(ShapesTest, OverlapsAreExactAndInOrderOfCreation) {
   std::array<Collider*, 100> buffer;
   for (int i = 0; i < 50; i++) {
-    Vector3 center(Random::Range(-10.0f, 10.0f), 0, Random::Range(-10.0f, 10.0f));
+    Vector3 center = Somewhere();
     std::vector<Collider*> expected;
-    for (auto& [collider, distance] : distances)
+    for (auto& [collider, distance] : _distances)
       if (distance(center) <= 3) expected.push_back(collider);
     auto found = Physics::OverlapSphere(center, 3, Layers::All, buffer);
     EXPECT_EQ(std::vector(found.begin(), found.end()), expected);
   }
   EXPECT_EQ(Physics::OverlapSphere({0, 0, 0}, 50, Layers::All, buffer).size(), 100u);
-  EXPECT_EQ(buffer[99], distances[99].first);
+  EXPECT_EQ(buffer[99], _distances[99].first);
+}
+
+TEST_F(ShapesTest, RaysStopWhereTheyFirstTouchAnything) {
+  int hits = 0;
+  for (int i = 0; i < 300; i++) {
+    Vector3 origin = Somewhere(), direction = Normalize(Somewhere());
+    // Nothing can be nearer than the nearest shape, so a point that steps so far each time stops where it is struck.
+    float way = 0;
+    Collider* struck = nullptr;
+    while (way < 8 && !struck) {
+      float step = 8;
+      for (auto& [collider, distance] : _distances) {
+        if (distance(origin) <= 0) continue;  // the ray begins in it
+        float away = distance(origin + direction * way);
+        if (away < 1e-4f) struck = collider;
+        step = std::min(step, away);
+      }
+      way += step;
+    }
+    auto hit = Physics::Raycast(origin, direction * 3.0f, 8);
+    ASSERT_EQ(hit ? hit->Struck : nullptr, struck) << i;
+    if (!hit) continue;
+    hits++;
+    EXPECT_NEAR(hit->Distance, way, 0.01f);
+    EXPECT_NEAR(glm::length(hit->Normal), 1, 0.001f);
+    auto distance = std::ranges::find(_distances, struck, [](auto& pair) { return pair.first; })->second;
+    EXPECT_NEAR(distance(hit->Point + hit->Normal * 0.1f), 0.1f, 0.001f);
+  }
+  EXPECT_GT(hits, 100);
 }
 
 TEST_F(PhysicsTest, TriggersTellExactlyWhoComesAndGoes) {
