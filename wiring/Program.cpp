@@ -59,7 +59,7 @@ void Program::OpenUserFolder() {
 
 void Program::OpenScreen() {
   if (_options.Picture) {
-    Features::Sounds::SoundSettings::EnableSound = false;
+    Features::Sounds::SoundSettings::EnableSound.Set(false);
     _context = std::make_unique<GraphicsContext>();
     Graphics::Start(_options.Picture->Size, false);
     return;

@@ -54,9 +54,9 @@ TEST_F(ControlsTest, AClickIsHeardUnlessTheButtonOrTheSoundIsOff) {
   button.Interactable = false;
   EXPECT_FALSE(isHeard());
   button.Interactable = true;
-  Sounds::SoundSettings::EnableSound = false;
+  Sounds::SoundSettings::EnableSound.Set(false);
   EXPECT_FALSE(isHeard());
-  Sounds::SoundSettings::EnableSound = true;
+  Sounds::SoundSettings::EnableSound.Set(true);
 }
 
 TEST_F(ControlsTest, ATabShowsItsOwnAndHidesTheOthers) {

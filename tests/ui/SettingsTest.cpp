@@ -13,7 +13,9 @@ using Sounds::SoundSettings;
 
 class SettingsTest : public ScreenTest {
 protected:
-  ~SettingsTest() override { SoundSettings::EnableSound = SoundSettings::EnableMusic = true; }
+  ~SettingsTest() override {
+    for (auto* setting : {&SoundSettings::EnableSound, &SoundSettings::EnableMusic}) setting->Set(true);
+  }
 
   /// Opens the settings anew.
   Transform& Open() {
@@ -36,8 +38,8 @@ TEST_F(SettingsTest, AChoiceHoldsAtOnceAndIsMarked) {
   Transform& window = Open();
   EXPECT_TRUE(IsOn(window, "Music/On"));
   Click(window.Find("Panel/Sheet/Music/Off")->GetObject().Get<Button>());
-  EXPECT_FALSE(SoundSettings::EnableMusic);
-  EXPECT_TRUE(SoundSettings::EnableSound);
+  EXPECT_FALSE(SoundSettings::EnableMusic.Value());
+  EXPECT_TRUE(SoundSettings::EnableSound.Value());
   EXPECT_TRUE(IsOn(window, "Music/Off"));
   EXPECT_FALSE(IsOn(window, "Music/On"));
   EXPECT_TRUE(IsOn(window, "Sound/On"));

@@ -37,7 +37,7 @@ TEST_F(MovementSoundsTest, AStepIsHeardWhereItFalls) {
   EXPECT_EQ(Step("before")->Place, Vector3(1, 0, 0));
   EXPECT_EQ(Step("after")->Place, Vector3(2, 0, 0));
 
-  Sounds::SoundSettings::EnableSound = false;
+  Sounds::SoundSettings::EnableSound.Set(false);
   EXPECT_FALSE(Step("after"));
 }
 

@@ -22,18 +22,16 @@ protected:
     Scenes::Clear();
     Assets::Close();
   }
-
-  EngineWrappers::WorldUpdate& _worldUpdate = SceneObject::Make("World Update").Add<EngineWrappers::WorldUpdate>();
 };
 
 TEST_F(SoundServiceTest, PlaysWhatIsThereWhileSoundsAreOn) {
-  SoundService sounds(_worldUpdate);
+  SoundService sounds;
   Transform& torch = SceneObject::Make("Torch").GetTransform();
   sounds.PlayLoopSound("Sounds/Nowhere", torch);
   EXPECT_TRUE(torch.Children().empty());
   LoopSoundHandle fire = sounds.PlayLoopSound("Sounds/FireLoop", torch);
   EXPECT_EQ(torch.Children().size(), 1u);
-  SoundSettings::EnableSound = false;
+  SoundSettings::EnableSound.Set(false);
   sounds.PlayLoopSound("Sounds/FireLoop", torch).Dispose();
   EXPECT_EQ(torch.Children().size(), 1u);  // what plays goes on
 
@@ -45,13 +43,12 @@ TEST_F(SoundServiceTest, PlaysWhatIsThereWhileSoundsAreOn) {
 
 TEST_F(SoundServiceTest, TheDeviceRemembersWhatIsOff) {
   {
-    SoundService sounds(_worldUpdate);
-    SoundSettings::EnableMusic = false;
-    Frame::Run(0.02);
+    SoundService sounds;
+    SoundSettings::EnableMusic.Set(false);
   }
-  SoundService sounds(_worldUpdate);
-  EXPECT_FALSE(SoundSettings::EnableMusic);
-  EXPECT_TRUE(SoundSettings::EnableSound);
+  SoundService sounds;
+  EXPECT_FALSE(SoundSettings::EnableMusic.Value());
+  EXPECT_TRUE(SoundSettings::EnableSound.Value());
 }
 
 }  // namespace

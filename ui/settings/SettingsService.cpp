@@ -74,9 +74,9 @@ SettingSwitchWidget::SetupData SettingsService::MakeSwitch(int index, const Text
   return result;
 }
 
-std::vector<SettingsService::Option> SettingsService::OffOrOn(bool& setting) const {
-  return {{_settingsConfig.OffLocalizationKey, !setting, [&setting] { setting = false; }},
-          {_settingsConfig.OnLocalizationKey, setting, [&setting] { setting = true; }}};
+std::vector<SettingsService::Option> SettingsService::OffOrOn(ReactiveValue<bool>& setting) const {
+  return {{_settingsConfig.OffLocalizationKey, !setting.Value(), [&setting] { setting.Set(false); }},
+          {_settingsConfig.OnLocalizationKey, setting.Value(), [&setting] { setting.Set(true); }}};
 }
 
 std::vector<SettingsService::Option> SettingsService::OffOrOn(const char* name, bool isOn) const {

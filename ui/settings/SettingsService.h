@@ -1,5 +1,6 @@
 #pragma once
 #include "core/localization/LocalizationService.h"
+#include "core/reactive/ReactiveValue.h"
 #include "rendering/GraphicsService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/settings/SettingsWindow.h"
@@ -25,7 +26,7 @@ private:
   };
   std::vector<SettingSwitchWidget::SetupData> MakeSwitches();
   SettingSwitchWidget::SetupData MakeSwitch(int index, const Text& titleKey, const std::vector<Option>& options);
-  std::vector<Option> OffOrOn(bool& setting) const;
+  std::vector<Option> OffOrOn(ReactiveValue<bool>& setting) const;
   /// The same for one of the GraphicsSettings, by its name.
   std::vector<Option> OffOrOn(const char* name, bool isOn) const;
   Option Choice(const Text& labelKey, const char* name, Rendering::SettingValue value, bool isActive) const;

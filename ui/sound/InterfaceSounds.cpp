@@ -6,7 +6,7 @@
 namespace Features::Sounds {
 
 void PlayInterfaceSound(const std::string& path) {
-  if (SoundSettings::EnableSound) AudioSource::PlayFlat(Assets::Load<AudioClip>(path));
+  if (SoundSettings::EnableSound.Value()) AudioSource::PlayFlat(Assets::Load<AudioClip>(path));
 }
 
 }  // namespace Features::Sounds

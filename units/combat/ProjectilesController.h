@@ -1,4 +1,5 @@
 #pragma once
+#include "core/frame/WorldUpdate.h"
 #include "core/pool/ComponentsPoolService.h"
 #include "units/combat/ProjectileBlockerService.h"
 #include "units/registry/UnitsService.h"

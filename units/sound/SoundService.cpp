@@ -13,12 +13,17 @@ constexpr const char *MusicKey = "Music", *SoundKey = "Sound";
 
 /// None when sounds are off or there is no such sound.
 AudioSource* MakeSource(const std::string& path, Transform& parent) {
-  const auto* clip = SoundSettings::EnableSound ? Assets::Load<AudioClip>(path) : nullptr;
+  const auto* clip = SoundSettings::EnableSound.Value() ? Assets::Load<AudioClip>(path) : nullptr;
   if (!clip) return nullptr;
   AudioSource& source = SceneObject::Make("One shot audio", &parent).Add<AudioSource>();
   source.Clip = clip;
   source.Spatial = 1;
   return &source;
+}
+
+void Remember(const char* key, bool isOn) {
+  StoredSettings::SetInt(key, isOn);
+  StoredSettings::Flush();
 }
 
 /// Removes a sound's object when the sound is over.
@@ -34,27 +39,20 @@ void LoopSoundHandle::Dispose() {
   if (_sound) _sound->Destroy();
 }
 
-SoundService::SoundService(EngineWrappers::WorldUpdate& worldUpdate) {
-  SoundSettings::EnableMusic = StoredSettings::GetInt(MusicKey, 1) == 1;
-  SoundSettings::EnableSound = StoredSettings::GetInt(SoundKey, 1) == 1;
+SoundService::SoundService() {
+  SoundSettings::EnableMusic.Set(StoredSettings::GetInt(MusicKey, 1) == 1);
+  SoundSettings::EnableSound.Set(StoredSettings::GetInt(SoundKey, 1) == 1);
   SceneObject& object = SceneObject::Make("Music");
   object.MakePersistent();
   _music = object.Add<AudioSource>();
   _music->Loop = true;
-  _music->Mute = !SoundSettings::EnableMusic;
+  _music->Mute = !SoundSettings::EnableMusic.Value();
   _defaultListener = object.Add<AudioListener>();
-  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &SoundService::OnUpdate);
-}
-
-void SoundService::OnUpdate() {
-  if (SoundSettings::EnableMusic != _lastEnableMusic || SoundSettings::EnableSound != _lastEnableSound) {
-    StoredSettings::SetInt(MusicKey, SoundSettings::EnableMusic);
-    StoredSettings::SetInt(SoundKey, SoundSettings::EnableSound);
-    StoredSettings::Flush();
-  }
-  _lastEnableMusic = SoundSettings::EnableMusic;
-  _lastEnableSound = SoundSettings::EnableSound;
-  _music->Mute = !SoundSettings::EnableMusic;
+  SoundSettings::EnableMusic.OnChange().Subscribe(_subscriptions, [this](bool isOn) {
+    _music->Mute = !isOn;
+    Remember(MusicKey, isOn);
+  });
+  SoundSettings::EnableSound.OnChange().Subscribe(_subscriptions, [](bool isOn) { Remember(SoundKey, isOn); });
 }
 
 void SoundService::PlayMusic(const std::string& path) {
@@ -78,7 +76,7 @@ LoopSoundHandle SoundService::PlayLoopSound(const std::string& path, Transform& 
 }
 
 void SoundService::PlaySound(const std::string& path, Vector3 position) {
-  if (SoundSettings::EnableSound) AudioSource::PlayAt(Assets::Load<AudioClip>(path), position);
+  if (SoundSettings::EnableSound.Value()) AudioSource::PlayAt(Assets::Load<AudioClip>(path), position);
 }
 
 }  // namespace Features::Sounds

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/frame/WorldUpdate.h"
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioSource.h"
 
@@ -19,7 +18,7 @@ private:
 /// Plays the music and the sounds of the game, as far as the SoundSettings allow, which the device remembers.
 class SoundService {
 public:
-  explicit SoundService(EngineWrappers::WorldUpdate& worldUpdate);
+  SoundService();
 
   void PlayMusic(const std::string& path);
   /// A sound that follows its parent.
@@ -32,12 +31,8 @@ public:
   void ClearAudioListenerOverride() { _defaultListener->SetEnabled(true); }
 
 private:
-  void OnUpdate();
-
   Handle<AudioSource> _music;
   Handle<AudioListener> _defaultListener;
-  bool _lastEnableMusic = false;
-  bool _lastEnableSound = false;
   Subscriptions _subscriptions;
 };
 
