@@ -26,7 +26,7 @@ Task<> RunStoryCinematicQuestScript::Play(UnitId npcId) {
 
   co_await Delay(2);
   {
-    Units::ControlLock led(_unitsService, _heroId,
+    Units::ControlLock led(_unitsService, _heroUnitSelectionService.SelectedHeroId(),
                            {&IUnitController::UpdateMovement, &IUnitController::MovementEnabled});
     co_await WalkTo(npcId);
     co_await Delay(1);
@@ -41,7 +41,7 @@ Task<> RunStoryCinematicQuestScript::WalkTo(UnitId npcId) {
   SetWalking(true);
   AtEnd stand([this] { SetWalking(false); });
   while (Clock::Time() < end) {
-    auto hero = _unitsService.TryGetUnit(_heroId);
+    auto hero = _heroUnitSelectionService.Hero();
     auto npc = _unitsService.TryGetUnit(npcId);
     if (!hero || !npc) break;
     Transform& body = hero->View.GetTransform();
@@ -54,7 +54,7 @@ Task<> RunStoryCinematicQuestScript::WalkTo(UnitId npcId) {
 }
 
 void RunStoryCinematicQuestScript::SetWalking(bool isWalking) const {
-  auto hero = _unitsService.TryGetUnit(_heroId);
+  auto hero = _heroUnitSelectionService.Hero();
   if (!hero) return;
   AnimatorProxy& animator = hero->View.AnimatorProxy();
   animator.SetBool(animator.GetPropertyId("Walking"), isWalking);

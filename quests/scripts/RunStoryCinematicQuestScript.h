@@ -21,7 +21,7 @@ public:
       : _unitsService(unitsService),
         _uiBuilderService(uiBuilderService),
         _aiService(aiService),
-        _heroId(heroUnitSelectionService.SelectedHeroId()),
+        _heroUnitSelectionService(heroUnitSelectionService),
         _dialogsController(dialogsController) {}
 
   void Stop() override {}
@@ -35,7 +35,7 @@ private:
   const Units::UnitsService& _unitsService;
   UIBuilder::UIBuilderService& _uiBuilderService;
   AI::AIService& _aiService;
-  const UnitId _heroId;
+  const Player::HeroUnitSelectionService& _heroUnitSelectionService;
   Dialogs::DialogsController& _dialogsController;
   Tasks _tasks;
 };

@@ -10,7 +10,7 @@ DamageTextController::DamageTextController(AttackController& attackController, c
                                            ChangeStatTextController& changeStatTextController,
                                            const HeroUnitSelectionService& heroUnitSelectionService,
                                            HealController& healController)
-    : _heroId(heroUnitSelectionService.SelectedHeroId()),
+    : _heroUnitSelectionService(heroUnitSelectionService),
       _unitsService(unitsService),
       _changeStatTextController(changeStatTextController) {
   attackController.UnitDamaged.Subscribe(_subscriptions, this, &DamageTextController::OnUnitDamaged);
@@ -18,7 +18,7 @@ DamageTextController::DamageTextController(AttackController& attackController, c
 }
 
 void DamageTextController::OnUnitDamaged(const Wound& wound) {
-  if (wound.Attacker != _heroId) return;
+  if (wound.Attacker != _heroUnitSelectionService.SelectedHeroId()) return;
   if (auto target = _unitsService.TryGetUnit(wound.Target))
     _changeStatTextController.AddChangeStatText(Round(wound.Damage), ChooseColor(wound),
                                                 target->View.HitEffectAttachPoint().Position());
@@ -27,7 +27,7 @@ void DamageTextController::OnUnitDamaged(const Wound& wound) {
 Color DamageTextController::ChooseColor(const Wound& wound) const {
   constexpr Color Red{1, 0.2f, 0.13f, 1}, Yellow{1, 235 / 255.0f, 4 / 255.0f, 1}, White{1, 1, 1, 1};
   if (!wound.Skill.IsNoneOrEmpty()) return Red;
-  auto hero = _unitsService.TryGetUnit(_heroId);
+  auto hero = _heroUnitSelectionService.Hero();
   if (!hero) return White;
   float most = std::max(hero->Stats[StatId::DamageMax].Value(), hero->Stats[StatId::DamageRangeMax].Value());
   if (float(Round(most)) < wound.Damage) return Red;

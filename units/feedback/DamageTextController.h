@@ -19,7 +19,7 @@ private:
   /// Skills and blows beyond the hero's greatest are red, and a blow that is just his greatest is yellow.
   Color ChooseColor(const Wound& wound) const;
 
-  const UnitId _heroId;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
   const Units::UnitsService& _unitsService;
   ChangeStatTextController& _changeStatTextController;
   Subscriptions _subscriptions;

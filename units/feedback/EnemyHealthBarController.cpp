@@ -21,7 +21,7 @@ EnemyHealthBarController::EnemyHealthBarController(AttackController& attackContr
                                                    UIBuilder::UIBuilderService& uiBuilderService,
                                                    const LocalizationService& localizationService,
                                                    EngineWrappers::WorldUpdate& worldUpdate)
-    : _heroId(heroUnitSelectionService.SelectedHeroId()),
+    : _heroUnitSelectionService(heroUnitSelectionService),
       _unitsService(unitsService),
       _localizationService(localizationService),
       _widget(uiBuilderService.BuildWidget<EnemyHealthWidget>("EnemyHealthBar", UIBuilder::WidgetGroup::HUD, 2)) {
@@ -31,7 +31,7 @@ EnemyHealthBarController::EnemyHealthBarController(AttackController& attackContr
 }
 
 void EnemyHealthBarController::OnUnitDamaged(const Wound& wound) {
-  if (wound.Attacker != _heroId && wound.Target != _currentDisplayUnitId) return;
+  if (wound.Attacker != _heroUnitSelectionService.SelectedHeroId() && wound.Target != _currentDisplayUnitId) return;
   auto target = _unitsService.TryGetUnit(wound.Target);
   if (!target || !_widget) return;
   const Units::RuntimeStat& health = target->RuntimeStats[RuntimeStatId::Health];
@@ -43,7 +43,7 @@ void EnemyHealthBarController::OnUnitDamaged(const Wound& wound) {
 
 void EnemyHealthBarController::OnUpdate() {
   constexpr float MaxRange = 20;
-  auto hero = _unitsService.TryGetUnit(_heroId);
+  auto hero = _heroUnitSelectionService.Hero();
   auto enemy = _unitsService.TryGetUnit(_currentDisplayUnitId);
   if (!hero || !enemy || !_widget) return;
   if (glm::distance(hero->View.GetTransform().Position(), enemy->View.GetTransform().Position()) <= MaxRange) return;

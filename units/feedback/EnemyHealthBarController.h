@@ -32,7 +32,7 @@ private:
   void OnUnitDamaged(const Wound& wound);
   void OnUpdate();
 
-  const UnitId _heroId;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
   const Units::UnitsService& _unitsService;
   const LocalizationService& _localizationService;
   Handle<EnemyHealthWidget> _widget;
