@@ -91,16 +91,16 @@ std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit, 
 }
 
 TEST_F(ContentTest, NobodysFeetSlideOverTheGround) {
-  using namespace Network::Shared::Configs;
-  auto config = FromJson<Units::UnitsConfig>(Assets::Files().Find("Configs/UnitsConfig", {".json"})->Read());
-  for (const Units::UnitData& data : config.Data)
+  using Network::Shared::Configs::Units::UnitsConfig;
+  auto config = FromJson<UnitsConfig>(Assets::Files().Find("Configs/UnitsConfig", {".json"})->Read());
+  for (const auto& data : config.Data)
     for (float pace : {0.5f, 1.0f, 1.5f}) {
       auto& unit = Instantiate(*Assets::Load<Features::Units::UnitReferenceContainer>(data.Model.View()));
       unit.AnimatorProxy().SetAnimatorController(Assets::Load<AnimatorController>(data.DefaultAnimatorPath.View()));
       std::optional<float> walk = MeasureWalk(unit, pace);
       unit.GetObject().Destroy();
       if (!walk) continue;
-      EXPECT_NEAR(*walk / data.Stats.at(Stats::StatId::MoveSpeed) / pace, 1, 0.1f)
+      EXPECT_NEAR(*walk / data.Stats.at(Network::Shared::Configs::Stats::StatId::MoveSpeed) / pace, 1, 0.1f)
           << data.UnitType.View() << " at " << pace;
     }
 }

@@ -11,9 +11,9 @@ class RoomRules {
 public:
   explicit RoomRules(Problems& problems) : _problems(problems) {}
 
-  void CheckSet(const Features::Dungeon::DungeonTemplates& templates, const std::string& place);
-  void CheckRoom(const Features::Dungeon::DungeonRoomView& room, Features::Dungeon::RoomType type, int neighbourMask,
-                 const std::string& place);
+  void CheckSet(const ::Features::Dungeon::DungeonTemplates& templates, const std::string& place);
+  void CheckRoom(const ::Features::Dungeon::DungeonRoomView& room, ::Features::Dungeon::RoomType type,
+                 int neighbourMask, const std::string& place);
 
   /// A side of a room, by its bit in the mask of neighbours, and how high the walls there may be.
   struct Side {
@@ -34,12 +34,12 @@ private:
   using Seam = std::map<long, Soil>;
 
   void CheckFloor(const MeshData& floor, const std::string& place);
-  void CheckWalls(const Features::Dungeon::DungeonRoomView& room, int neighbourMask, const std::string& place);
-  void CheckLamps(const Features::Dungeon::DungeonRoomView& room, int neighbourMask, const std::string& place);
-  void CheckPlaces(const Features::Dungeon::DungeonRoomView& room, Features::Dungeon::RoomType type, int neighbourMask,
-                   const std::string& place);
+  void CheckWalls(const ::Features::Dungeon::DungeonRoomView& room, int neighbourMask, const std::string& place);
+  void CheckLamps(const ::Features::Dungeon::DungeonRoomView& room, int neighbourMask, const std::string& place);
+  void CheckPlaces(const ::Features::Dungeon::DungeonRoomView& room, ::Features::Dungeon::RoomType type,
+                   int neighbourMask, const std::string& place);
   /// A way has to lead from each opening to everything that the player wants in the room.
-  void CheckWays(const Features::Dungeon::DungeonRoomView& room, int neighbourMask,
+  void CheckWays(const ::Features::Dungeon::DungeonRoomView& room, int neighbourMask,
                  std::span<const Transform* const> goals, const std::string& place);
   void CheckSeam(const MeshData& floor, const Side& side, bool isOpen, const std::string& place);
 

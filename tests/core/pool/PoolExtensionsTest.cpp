@@ -13,9 +13,6 @@
 namespace Core {
 namespace {
 
-const std::string Path = "Prefabs/Effects/Flash";
-constexpr Quaternion Upright{1, 0, 0, 0};
-
 class PoolExtensionsTest : public testing::Test {
 protected:
   PoolExtensionsTest() {
@@ -53,6 +50,9 @@ protected:
   EffectReferenceContainer& Make(Transform* parent = nullptr) {
     return Pool.Pop<EffectReferenceContainer>(Path, Vector3(0), Upright, parent);
   }
+
+  static constexpr const char* Path = "Prefabs/Effects/Flash";
+  static constexpr Quaternion Upright{1, 0, 0, 0};
 
   ResourcesService Resources;
   ComponentsPoolService Pool{Resources};

@@ -10,8 +10,8 @@
 namespace ContentCheck {
 namespace {
 
-using Features::Dungeon::DungeonRoomView;
-using Features::Dungeon::RoomType;
+using ::Features::Dungeon::DungeonRoomView;
+using ::Features::Dungeon::RoomType;
 
 TEST(RoomRules, TellWhatIsWrongWithARoom) {
   struct {
