@@ -8,6 +8,7 @@ namespace {
 class MovementSoundsTest : public Battlefield {
 protected:
   MovementSoundsTest() { _container.Register<Sounds::MovementSoundsController>(); }
+  ~MovementSoundsTest() override { Sounds::SoundSettings::EnableSound.Set(true); }
 
   struct Sound {
     const AudioClip* Clip = nullptr;
