@@ -10,10 +10,8 @@ DESCRIBE(MercenaryStatsWidget)
 void MercenaryStatsWidget::Setup(const SetupData& setupData) {
   _setupData = setupData;
   _selectMercenaryTitle->Text = setupData.SelectMercenary;
-  _ability->Clicked.Subscribe(_subscriptions, [this] {
-    SceneObject& tip = _abilityTip->GetObject();
-    tip.SetActive(!tip.IsActive());
-  });
+  _ability->Clicked.Subscribe(_subscriptions, [this] { ShowAbilityTip(true); });
+  _abilityTipClose->Clicked.Subscribe(_subscriptions, [this] { ShowAbilityTip(false); });
   Refresh();
 }
 
@@ -66,7 +64,7 @@ void MercenaryStatsWidget::ShowLevel() {
 
 void MercenaryStatsWidget::ShowAbility() {
   _ability->GetObject().SetActive(bool(_mercenary->Skill));
-  _abilityTip->GetObject().SetActive(false);
+  ShowAbilityTip(false);
   if (!_mercenary->Skill) return;
   const auto& skill = *_mercenary->Skill;
   _abilityIcon->Picture = skill.Icon;
@@ -77,6 +75,11 @@ void MercenaryStatsWidget::ShowAbility() {
   skill.Description.OnChange().Subscribe(*_followed, onDescription);
   onLevel(skill.Level.Value());
   onDescription(skill.Description.Value());
+}
+
+void MercenaryStatsWidget::ShowAbilityTip(bool isShown) {
+  _abilityTip->GetObject().SetActive(isShown);
+  _abilityTipClose->GetObject().SetActive(isShown);
 }
 
 }  // namespace Features::Mercenaries

@@ -21,13 +21,14 @@ public:
   void ShowNextStats(bool isShown);
 
   RECORD(_name, _level, _levelArrow, _nextLevel, _statWidgetPrefab, _statsRoot, _statsScroll, _fractionPrefab,
-         _fractionsRoot, _ability, _abilityIcon, _abilityName, _abilityLevel, _abilityTip, _contentRoot,
-         _selectMercenaryTitle)
+         _fractionsRoot, _ability, _abilityIcon, _abilityName, _abilityLevel, _abilityTip, _abilityTipClose,
+         _contentRoot, _selectMercenaryTitle)
 
 private:
   void Refresh();
   void ShowLevel();
   void ShowAbility();
+  void ShowAbilityTip(bool isShown);
 
   Handle<TextLabel> _name;
   Handle<TextLabel> _level;
@@ -43,6 +44,7 @@ private:
   Handle<TextLabel> _abilityName;
   Handle<TextLabel> _abilityLevel;
   Handle<UIControls::TipWidget> _abilityTip;
+  Handle<Button> _abilityTipClose;  // lies over all of it while the tip is shown
   Handle<SceneObject> _contentRoot;
   Handle<TextLabel> _selectMercenaryTitle;
 

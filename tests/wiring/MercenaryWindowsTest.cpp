@@ -241,6 +241,20 @@ TEST_F(MercenaryWindowsTest, OnlyAWholeSlideOrHoldParts) {
   }
 }
 
+TEST_F(MercenaryWindowsTest, ATapExplainsWhatHeCanDoAndTheNextOneIsEnough) {
+  const Text id = Hire("bell_novice");
+  Get<MercenaryFormationWindowController>().ShowWindow();
+  Run(0.5f);
+  Tap("Mercenary" + id.Value());
+  Transform& panel = Scenes::FindFirst<MercenaryStatsWidget>()->GetTransform();
+  const SceneObject& tip = panel.Find("Content/Tip")->GetObject();
+  bool isShown = false;
+  for (const char* touched : {"Ability", "Tip", "Ability", "Ability", "Ability", "Name"}) {
+    TapAt(RectTransform::Of(panel.Find(fmt::format("Content/{}", touched))->GetObject()).BoxOnScreen().Center());
+    EXPECT_EQ(tip.IsActive(), isShown = !isShown) << touched;
+  }
+}
+
 TEST_F(MercenaryWindowsTest, AWindowThatClosesAtOnceLeavesNothingBehind) {
   for (int i = 0; i < 3; i++) Hire("brawler");
   auto& windows = Get<UIBuilder::UIBuilderService>();
