@@ -6,6 +6,7 @@
 #include "engine/assets/StoredSettings.h"
 #include "engine/audio/AudioClasses.h"
 #include "engine/scene/Scenes.h"
+#include "engine/tasks/Frame.h"
 #include "ui/sound/SoundSettings.h"
 
 namespace Features::Sounds {
