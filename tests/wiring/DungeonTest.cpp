@@ -202,7 +202,8 @@ TEST_F(DungeonTest, WhoeverComesFromABrokenSaveStandsInTownOrAtTheEntrance) {
   EXPECT_TRUE(Get<Units::UnitsService>().GetUnitSpawned("Imp0")) << "another number for a name that is taken";
 }
 
-/// With ROUNDS=100 in the environment it shows whether memory grows.
+/// With ROUNDS=100 in the environment it shows the memory after each: in town it stays the same once every kind of enemy
+/// has been met.
 TEST_F(DungeonTest, EveryWayOutCountsOnceAlsoWhenAnotherIsTakenWithIt) {
   using Backend::Shared::Data::UserProfile::Features::ProfileDungeonsState;
   const char* rounds = std::getenv("ROUNDS");
@@ -217,12 +218,13 @@ TEST_F(DungeonTest, EveryWayOutCountsOnceAlsoWhenAnotherIsTakenWithIt) {
                       {nullptr, {10, 0, 0}, "Dungeon", "cellar_1"},
                       {"HomePortal", {}, "Hub", "cellar_1"},
                       {"DeeperPortal", {}, "Dungeon", "cellar_1"}};
+  for (int line = 0; rounds && line < 200; line++) Log::Info("{:90}", line);  // no more are kept for testers
   for (int round = 0; round < (rounds ? std::atoi(rounds) : 8); round++) {
     const Way& way = ways[round % 4];
     SCOPED_TRACE(round);
     journey.LastCompletedDungeonId = nullptr;
     _game->SwitchContext(Core::ContextType::Dungeon,
-                         Core::ContextParameters().Append(Core::CurrentDungeonConfig{.Id = "cellar_1"}));
+                         Core::ContextParameters().Append(Core::CurrentDungeonConfig{.Id = "cellar_1", .Seed = 1}));
     ASSERT_TRUE(RunUntil([&] { return IsIn("Dungeon"); }));
     Run(0.06f);  // the triggers know by now who stood in them from the beginning
     const Core::Context* context = _game->CurrentContext();
