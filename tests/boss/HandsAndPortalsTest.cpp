@@ -169,8 +169,9 @@ TEST_F(HandsAndPortalsTest, PortalsStandOnTheGroundAndSendNobodyOnceTheyHaveFall
   Press("JoystickRect");
   Run(0.04f);
   Fingers::Move(Fingers::Source::Screen, 1, _finger + Vector2(0, 80));  // the hero runs into it
-  Run(WaveSeconds - 0.2f);
+  Run(1);
   Release();
+  Run(WaveSeconds - 1.2f);
   TakePicture("portal-2-open");
   EXPECT_LT(glm::distance(PlaceOf(portal), place), 0.2f);
   EXPECT_EQ(Units().Units().size(), before + 4);

@@ -202,8 +202,8 @@ TEST_F(DungeonTest, WhoeverComesFromABrokenSaveStandsInTownOrAtTheEntrance) {
   EXPECT_TRUE(Get<Units::UnitsService>().GetUnitSpawned("Imp0")) << "another number for a name that is taken";
 }
 
-/// With ROUNDS=100 in the environment it shows the memory after each: in town it stays the same once every kind of enemy
-/// has been met.
+/// With ROUNDS=100 in the environment it shows the memory after each: in town it stays the same once every kind of
+/// enemy has been met.
 TEST_F(DungeonTest, EveryWayOutCountsOnceAlsoWhenAnotherIsTakenWithIt) {
   using Backend::Shared::Data::UserProfile::Features::ProfileDungeonsState;
   const char* rounds = std::getenv("ROUNDS");
