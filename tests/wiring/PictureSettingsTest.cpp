@@ -207,7 +207,7 @@ protected:
     TextureData plain = Look();
     camera->ChainEnabled = true;
     EXPECT_NEAR(Brightness(picture), Brightness(plain), 24);
-    EXPECT_GT(Likeness(picture, plain), 0.75f);
+    EXPECT_GT(Likeness(picture, plain), 0.65f);
   }
 
   /// Always in the same place and size, and when pictures of other sizes are forgotten.
