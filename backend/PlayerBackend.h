@@ -11,10 +11,11 @@ public:
                                     std::shared_ptr<SharedProfile> responseProfile, Text id) override;
   void SetupServerTime(uint32_t syncTicks, DateTime syncTime) override;
   DateTime ServerTimeUtc() const override;
+  /// There is one from the login on.
+  const SharedProfile& Profile() const { return *_sharedProfile; }
 
 protected:
   const Text& Id() const { return _id; }
-  const SharedProfile& Profile() const { return *_sharedProfile; }
 
   /// Lets the rules change the profile. When they fail, the client still hears of what they had done by then.
   void Apply(const PendingOperation& operation, DateTime time);

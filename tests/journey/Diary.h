@@ -9,7 +9,8 @@ namespace Journey {
 /// it all a table of the dungeons, to be laid beside docs/balance.md.
 class Diary {
 public:
-  explicit Diary(const std::filesystem::path& file) : _file(file) {}
+  /// Goes on in a diary that is there already.
+  explicit Diary(const std::filesystem::path& file) : _file(file, std::ios::app) {}
   /// Writes the table.
   ~Diary();
 

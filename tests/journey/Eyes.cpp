@@ -7,9 +7,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/graphics/TextLabel.h"
 #include "quests/QuestHUD.h"
+#include "shared/data/configs/BossConfigs.h"
 #include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
+#include "ui/dialogs/AcceptWindow.h"
 #include "units/camera/CameraController.h"
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"
@@ -17,10 +19,13 @@
 #include "units/interaction/INPCService.h"
 #include "units/teams/TeamsService.h"
 #include "world/dungeon/DungeonGeneratorService.h"
+#include "world/spawn/SpawnPoints.h"
 
 namespace Journey {
 
 using namespace Features;
+using Network::Shared::Configs::Uterus::UterusBossConfig;
+using Network::Shared::Configs::Uterus::UterusSpawnConfig;
 using Units::RuntimeStatId;
 using Units::StatId;
 using Units::UnitsService;
@@ -103,6 +108,11 @@ std::vector<Thing> Eyes::Things() {
     if (object.View && IsInPicture(object.View->GetTransform().Position()))
       things.push_back({object.Id, object.Type, objects.GetInteractableNameByType(object.Type).Value(),
                         object.View->GetTransform().Position()});
+  if (Scene() == "Uterus") {
+    auto* wound = World::FindSpawnPoint(_game.Get<UterusSpawnConfig>(), _game.Get<UterusBossConfig>().ExitSpawnPoint);
+    if (Vector3 place = Network::AsEngineVector(wound->Position); IsInPicture(place))
+      things.push_back({"Wound", "Wound", "a wound with daylight behind it", place});
+  }
   Vector3 hero = HeroPlace();
   std::ranges::sort(things, {}, [&](const Thing& thing) { return glm::distance(thing.Place, hero); });
   return things;
@@ -115,6 +125,13 @@ Vector3 Eyes::MapMark(const Text& type) {
 }
 
 bool Eyes::CanPress(const std::string& element) { return UserInterface::FindPoint(element, {0, 0}).has_value(); }
+
+std::string Eyes::Message() {
+  std::string message;
+  if (auto* window = Scenes::FindFirst<UniversalAccept::AcceptWindow>())
+    for (const TextLabel* label : window->GetObject().FindAllInChildren<TextLabel>()) message += label->Text + " ";
+  return message;
+}
 
 std::vector<std::string> Eyes::Errands() {
   std::vector<std::string> lines;

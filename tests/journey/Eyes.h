@@ -54,6 +54,8 @@ public:
 
   /// Whether a finger could press this element now.
   static bool CanPress(const std::string& element);
+  /// What the game has to tell him in a window above all others, or nothing.
+  static std::string Message();
   /// The open lines of his quests, as they stand below his bars.
   static std::vector<std::string> Errands();
   /// Whether one of them tells of a thing with this name: "Gather rings of the drowned" of a "Ring of the drowned".

@@ -33,13 +33,18 @@ bool Hands::Tap(const std::string& element) {
   return true;
 }
 
-bool Hands::Drag(const std::string& from, const std::string& to) {
+bool Hands::Grab(const std::string& element) {
   LetGo();
-  auto start = UserInterface::FindPoint(from, {0, 0});
+  auto start = UserInterface::FindPoint(element, {0, 0});
   if (!start) return false;
   Fingers::Down(Screen, Right, _right = *start);
   Wait(0.04f);
   Slide(_right + Vector2(20, 0));
+  return true;
+}
+
+bool Hands::Drag(const std::string& from, const std::string& to) {
+  if (!Grab(from)) return false;
   auto end = UserInterface::FindPoint(to, {0, 0});
   if (end) Slide(*end);
   if (end)
@@ -48,6 +53,14 @@ bool Hands::Drag(const std::string& from, const std::string& to) {
     Fingers::Cancel(Screen, Right);
   Wait(0.1f);
   return end.has_value();
+}
+
+bool Hands::Drag(const std::string& from, Vector2 to) {
+  if (!Grab(from)) return false;
+  Slide(to);
+  Fingers::Up(Screen, Right, _right);
+  Wait(0.1f);
+  return true;
 }
 
 void Hands::Slide(Vector2 to) {

@@ -17,6 +17,7 @@ public:
   bool Tap(const std::string& element);
   /// Carries what lies at one element to another.
   bool Drag(const std::string& from, const std::string& to);
+  bool Drag(const std::string& from, Vector2 to);
 
   /// Holds a button from now on, or lets go of the one that was held.
   void Hold(const std::string& button);
@@ -32,6 +33,7 @@ public:
 
 private:
   enum Thumb : int64_t { Left = 1, Right };
+  bool Grab(const std::string& element);
   void Slide(Vector2 to);
   /// A point on the field of the stick that nothing covers, such as somebody's name.
   static std::optional<Vector2> PlaceForThumb();

@@ -1,6 +1,8 @@
 #include "Player.h"
 
-#include "engine/base/Random.h"
+#include <chrono>
+#include <thread>
+
 #include "engine/navigation/Navigation.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Clock.h"
@@ -15,6 +17,7 @@ constexpr float Moment = 0.1f;       // how long he does one thing before he loo
 constexpr float DrinkBelow = 0.45f;  // share of his health
 constexpr float RestBelow = 0.6f;
 constexpr float ArmsLength = 1.2f;  // from where he uses things
+constexpr const char* WaysOut[] = {"HomePortal", "DeeperPortal", "Wound"};
 }  // namespace
 
 bool Player::Play(float seconds) {
@@ -22,7 +25,9 @@ bool Player::Play(float seconds) {
     if (Scenes::FindFirst<Features::Beta::BetaEndWindow>()) return true;
     if (!_eyes.SeeHero()) {
       _hands.Rest();
+      ReadMessage();
       _game.Run(Moment);
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));  // disk and server have a time of their own
       continue;
     }
     try {
@@ -75,8 +80,6 @@ void Player::LookAround() {
   _ground->Look(_eyes.HeroPlace());
   Diary::Dungeon& dungeon = _diary.Now();
   dungeon.LowestHealth = std::min(dungeon.LowestHealth, _eyes.Health());
-  int64_t coins = _belongings.Count("coin"), before = std::exchange(_coins, coins);
-  (coins > before ? dungeon.Earned : dungeon.Spent) += std::abs(coins - before);
   for (const Being& enemy : _eyes.Enemies())
     _diary.Meet("enemy " + enemy.Name, fmt::format("an enemy: {}", enemy.Name));
   if (_eyes.Scene() == "Hub")
@@ -85,7 +88,7 @@ void Player::LookAround() {
       _diary.Meet("person " + somebody.Name, fmt::format("somebody: {}", somebody.Name));
     }
   for (const Thing& thing : _eyes.Things()) {
-    if (thing.Type.View().ends_with("Portal")) _waysOut[thing.Type] = thing.Place;
+    if (std::ranges::count(WaysOut, thing.Type)) _waysOut[thing.Type] = thing.Place;
     if (thing.IsLoot) _diary.Meet("thing " + thing.Name, fmt::format("a thing to take: {}", thing.Name));
   }
   if (int level = _eyes.Level(); level > _level) _diary.Write(fmt::format("Level {}", _level = level));
@@ -96,6 +99,17 @@ void Player::LookAround() {
   }
 }
 
+void Player::WatchPurse() {
+  using Backend::Shared::Services::Inventory::PlayerInventoryService;
+  auto& belongings = _game.Get<PlayerInventoryService>();
+  belongings.ItemTypeAdded.Subscribe(_subscriptions, [this](const Text& type, int64_t count) {
+    if (type == "coin") _diary.Now().Earned += count;
+  });
+  belongings.ItemTypeRemoved.Subscribe(_subscriptions, [this](const Text& type, int64_t count) {
+    if (type == "coin") _diary.Now().Spent += count;
+  });
+}
+
 void Player::ArriveSomewhere() {
   _place = _eyes.PlaceName();
   _ground.emplace(_eyes);
@@ -104,6 +118,7 @@ void Player::ArriveSomewhere() {
   _waysOut.clear();
   _isShoppingDone = false;
   _diary.Arrive(_place);
+  if (!_diary.HasBegun()) WatchPurse();
   if (_eyes.Scene() != "Hub" || !_diary.HasBegun()) _diary.Enter(_place, _eyes.Level());
   _diary.Meet("place " + _place, "a place");
   if (_eyes.Scene() == "Dungeon")
@@ -113,7 +128,13 @@ void Player::ArriveSomewhere() {
   if (_eyes.Scene() == "Dungeon") _ground->Avoid(_eyes.HeroPlace() - _eyes.HeroForward() * Back, Back - 1);
 }
 
+void Player::ReadMessage() {
+  if (std::string message = Eyes::Message(); !message.empty())
+    _diary.Meet("message " + message, fmt::format("the game says: {}", message));
+}
+
 bool Player::AnswerWindows() {
+  ReadMessage();
   for (const char* button : {"Skip", "Accept", "Close"})
     if (_eyes.CanPress(button)) {
       if (_eyes.IsDead()) _diary.Write("I have died.");
@@ -206,14 +227,19 @@ bool Player::Dress() {
 }
 
 bool Player::Explore() {
+  constexpr float Patience = 30;  // seconds
   auto edge = _ground->FindEdge(_eyes.HeroPlace());
   if (!edge) return false;
-  if (!WalkTowards(*edge)) _ground->GiveUp(*edge);
+  if (edge != _edge) {
+    _edge = edge;
+    _edgeSince = Clock::Time();
+  }
+  if (!WalkTowards(*edge) || Clock::Time() - _edgeSince > Patience) _ground->GiveUp(*edge);
   return true;
 }
 
 bool Player::Leave() {
-  for (const char* type : {"HomePortal", "DeeperPortal"})
+  for (const char* type : WaysOut)
     if (auto way = _waysOut.find(type); way != _waysOut.end()) {
       if (glm::distance(OnGround(way->second), OnGround(_eyes.HeroPlace())) > ArmsLength)
         return WalkTowards(way->second);
@@ -222,6 +248,8 @@ bool Player::Leave() {
       _hands.Wait(0.5f);
       return true;
     }
+  // He has been everywhere: the way out must have opened behind his back.
+  _ground.emplace(_eyes);
   return false;
 }
 
@@ -235,7 +263,7 @@ bool Player::WalkTowards(Vector3 place) {
     return false;
   // The next corner that he doesn't stand on already.
   size_t next = 1;
-  while (next + 1 < path.Corners.size() && glm::length(OnGround(path.Corners[next] - hero)) < 0.7f) next++;
+  while (next + 1 < path.Corners.size() && glm::length(OnGround(path.Corners[next] - hero)) < 0.5f) next++;
   _hands.Push(path.Corners[next] - hero);
   _hands.Wait(Moment);
 

@@ -22,6 +22,7 @@ private:
 
   // His aims, the most urgent one first. Each does a little for itself, or says that there is no need.
   bool AnswerWindows();
+  void ReadMessage();
   bool Drink();
   bool Fight();
   bool Rest();
@@ -51,6 +52,7 @@ private:
   /// Takes in what has changed since the last time, and writes it down.
   void LookAround();
   void ArriveSomewhere();
+  void WatchPurse();
 
   /// Goes on for a moment towards a place. False when there is no way.
   bool WalkTowards(Vector3 place);
@@ -77,7 +79,6 @@ private:
   std::string _place;
   const void* _scene = nullptr;
   int _level = 1;
-  int64_t _coins = 0;
   std::vector<std::string> _errands;
   std::set<Text> _judged;                  // pieces of equipment that he has tried on
   std::map<std::string, Vector3> _people;  // in town, by name
@@ -87,10 +88,13 @@ private:
   std::map<Text, int> _tries;              // how often he has tried to take something
   std::map<Text, int> _ways;               // how long he has walked towards something
   std::map<Text, Vector3> _waysOut;        // portals that he has seen, by type
-  Vector3 _lastPlace{0};                   // where he was when he looked whether he gets on
+  std::optional<Vector3> _edge;            // of what he has seen, where he is going
+  float _edgeSince = 0;
+  Vector3 _lastPlace{0};  // where he was when he looked whether he gets on
   float _lastProgress = 0;
   float _lastStep = 0;
   int _sideSteps = 0;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Journey

@@ -1,3 +1,6 @@
+#include "engine/scene/Scenes.h"
+#include "mercenaries/formation/MercenaryFormationGridWidget.h"
+#include "mercenaries/formation/MercenaryFormationWidget.h"
 #include "mercenaries/roster/IReadOnlyMercenariesModel.h"
 #include "Player.h"
 
@@ -12,6 +15,15 @@ constexpr std::pair<const char*, int64_t> Crystals[] = {
     {"epicCrystal", 400}, {"rareCrystal", 100}, {"commonCrystal", 20}};
 
 std::string TileOf(const MercenaryModelPointer& mercenary) { return "Mercenary" + mercenary->Id.Value(); }
+
+/// Where somebody stands in the formation. No finger finds these places by touching: their common ground takes it.
+Vector2 PlaceInFormation(int place) {
+  auto* grid = Scenes::FindFirst<Features::Mercenaries::MercenaryFormationGridWidget>();
+  if (!grid) return Vector2(0);
+  auto places = grid->GetObject().FindAllInChildren<Features::Mercenaries::MercenaryFormationWidget>();
+  auto nameOf = [](const auto* one) { return one->GetObject().Name(); };
+  return Vector2((*std::ranges::find(places, fmt::format("Place{}", place + 1), nameOf))->GetTransform().Position());
+}
 
 int32_t CountOf(const auto& list) { return int32_t(std::ranges::distance(list)); }
 
@@ -57,7 +69,7 @@ void Player::Arrange() {
     auto isThere = [&](const MercenaryModelPointer& one) { return one->SlotIndex.Value() == std::optional(place); };
     if (std::ranges::any_of(friends.Team(), isThere)) continue;
     auto best = *std::ranges::max_element(friends.Reserve(), {}, [](const auto& one) { return one->Config.Rarity; });
-    _hands.Drag(TileOf(best), fmt::format("Place{}", place + 1));
+    _hands.Drag(TileOf(best), PlaceInFormation(place));
     _hands.Wait(0.3f);
     if (best->SlotIndex.Value()) _diary.Write(fmt::format("{} comes with me", best->Name));
   }
@@ -67,9 +79,10 @@ void Player::Arrange() {
     auto best = *std::ranges::max_element(friends.Reserve(), {}, worth);
     auto poorest = *std::ranges::min_element(friends.Team(), {}, worth);
     if (worth(best) > worth(poorest)) {
-      _hands.Drag(TileOf(best), fmt::format("Place{}", *poorest->SlotIndex.Value() + 1));
+      _hands.Drag(TileOf(best), PlaceInFormation(*poorest->SlotIndex.Value()));
       _hands.Wait(0.3f);
-      _diary.Write(fmt::format("{} comes with me instead of {}", best->Name, poorest->Name));
+      if (best->SlotIndex.Value())
+        _diary.Write(fmt::format("{} comes with me instead of {}", best->Name, poorest->Name));
     }
   }
   CloseWindows();
@@ -91,14 +104,18 @@ void Player::Train() {
     if (!isDead(one)) _diary.Write(fmt::format("{} lives again", one->Name));
   }
   _hands.Tap("UpgradeTab");
-  for (const auto& one : team) {
-    _hands.Tap(TileOf(one));
-    for (int level = -1; level != one->Level.Value();) {
-      level = one->Level.Value();
-      _hands.Tap("Upgrade");
-      _hands.Wait(0.3f);
-      if (one->Level.Value() > level) _diary.Write(fmt::format("{} has level {}", one->Name, one->Level.Value()));
-    }
+  std::erase_if(team, isDead);
+  while (!team.empty()) {
+    // Nobody falls behind.
+    auto one = std::ranges::min_element(team, {}, [](const auto& member) { return member->Level.Value(); });
+    int level = (*one)->Level.Value();
+    _hands.Tap(TileOf(*one));
+    _hands.Tap("Upgrade");
+    _hands.Wait(0.3f);
+    if ((*one)->Level.Value() > level)
+      _diary.Write(fmt::format("{} has level {}", (*one)->Name, (*one)->Level.Value()));
+    else
+      team.erase(one);
   }
   CloseWindows();
 }

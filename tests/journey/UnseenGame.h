@@ -17,12 +17,16 @@ public:
     std::filesystem::path User;      // where the game keeps the player's profile
     std::filesystem::path Pictures;  // empty: nothing is ever drawn
     uint64_t Seed = 1;
+    std::vector<std::filesystem::path> Content = {"assets", "build/assets"};
   };
   explicit UnseenGame(const Options& options);
   ~UnseenGame();
 
   void Run(float seconds);
   void TakePicture(const std::string& name) const;
+
+  /// Whether the backend has the same profile as the game, to the byte. Waits until it has heard of everything.
+  bool AgreesWithBackend();
 
   /// A service of the scene that is open.
   template <class T>
