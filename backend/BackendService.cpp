@@ -23,7 +23,6 @@ BackendService::BackendService(Features::EngineWrappers::WorldUpdate& worldUpdat
 void BackendService::Process(const PendingOperation& operation) {
   DateTime time = ServerTimeUtc();
   Apply(operation, time);
-  RunCallbacks();
 
   struct ProcessSharedOperation record {
     operation.Type, 0, operation.Serialize(), Shared::Serialize(Profile()), time.Ticks
@@ -31,6 +30,7 @@ void BackendService::Process(const PendingOperation& operation) {
   record.Hash = Backend::Shared::Data::UserProfile::ProfileExtensions::GetSerializedProfileHash(record.SharedProfile);
   Send(RequestType::ProcessSharedOperation, Shared::Serialize(record),
        [this](auto&, auto code, auto& error) { OnJudged(code, error); });
+  RunCallbacks();  // what they do in turn reaches the server after what they answer to
 }
 
 void BackendService::OnJudged(ResponseCode code, const Text& error) {

@@ -16,6 +16,7 @@
 #include "HttpServer.h"
 #include "shared/data/ProfileExtensions.h"
 #include "shared/rules/hero/PlayerAccountService.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
 #include "TemporaryFolder.h"
 
 namespace Network {
@@ -210,12 +211,17 @@ TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   };
   logIn(backend);
   RunUntil([&] { return bool(login.Profile); });
-  backend.SetupSharedContext(factory, login.Profile, login.Id);
+  auto& rules = backend.SetupSharedContext(factory, login.Profile, login.Id);
   backend.SetupServerTime(Clock::Milliseconds(), {options.Clock()});
-  backend.ProcessSharedOperation(ChangeNicknameOperation{"Anna"});
-  backend.ProcessSharedOperation(ChangeNicknameOperation{"Berta"});
+  // The second operation answers to what came of the first.
+  rules.GetService<Backend::Shared::Services::Inventory::PlayerInventoryService>().ItemTypeAdded.Subscribe(
+      _owner, [&, isNamed = false](const Text&, int64_t) mutable {
+        if (!std::exchange(isNamed, true)) backend.ProcessSharedOperation(ChangeNicknameOperation{"Berta"});
+      });
+  backend.ProcessSharedOperation(ReceiveStartItemsOperation());
   RunUntil([&] { return server->IsGone(); });  // with the second operation still to come
   server.reset();
+  EXPECT_EQ(game->Differences(), 0);
 
   game = std::make_unique<GameServer>(options);
   server = std::make_unique<ShortServer>(2, answer, port);
