@@ -14,19 +14,9 @@ namespace Features::AI {
 using Network::Shared::Configs::AI::SimpleEnemyUnitAIConfig;
 using std::make_shared;
 
-DemonWolfUnitBehaviourBuilder::DemonWolfUnitBehaviourBuilder(
-    const AIService& aiService, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
-    Death::DeathService& deathService, const Teams::TeamsService& teamsService,
-    Player::AttackController& attackController, const Teams::TeamsBattlesService& teamsBattlesService,
-    const AggroService& aggroService, const Player::Skills::Buffs::BuffsService& buffsService,
-    ComponentsPoolService& componentsPoolService)
-    : UnitBehaviourBuilder("DemonWolf", aiService, unitsService, worldUpdate, deathService),
-      _teamsService(teamsService),
-      _attackController(attackController),
-      _teamsBattlesService(teamsBattlesService),
-      _aggroService(aggroService),
-      _buffsService(buffsService),
-      _componentsPoolService(componentsPoolService) {
+DemonWolfUnitBehaviourBuilder::DemonWolfUnitBehaviourBuilder(const MindKit& kit,
+                                                             ComponentsPoolService& componentsPoolService)
+    : UnitBehaviourBuilder("DemonWolf", kit), _componentsPoolService(componentsPoolService) {
   BuildExistingUnits();
 }
 
@@ -36,18 +26,17 @@ void DemonWolfUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& 
   auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
   battle = {settings.SightRadius, settings.BattleSightRadius};
 
-  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _teamsBattlesService));
-  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _unitsService, _teamsService, _aggroService,
-                                                    _buffsService));
+  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));
+  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _kit));
   root.AddChild(Selector({
       make_shared<GetEnemyMovementPointTask>(owner, enemy, movement),
       make_shared<GetRandomMovementPointTask>(owner, movement),
   }));
   root.AddChild(Selector({
-      make_shared<JumpToTargetTask>(owner, enemy, movement, _unitsService, JumpMinDistance, JumpMaxDistance,
-                                    _attackController, _componentsPoolService),
+      make_shared<JumpToTargetTask>(owner, enemy, movement, _kit.UnitsService, JumpMinDistance, JumpMaxDistance,
+                                    _kit.AttackController, _componentsPoolService),
       Sequence({make_shared<IsTargetAvailableForAttackTask>(owner, enemy), make_shared<StopMovementTask>(owner),
-                make_shared<StartAttackTask>(owner, enemy, _attackController)}),
+                make_shared<StartAttackTask>(owner, enemy, _kit.AttackController)}),
       make_shared<MoveToPointTask>(owner, movement),
   }));
   root.AddChild(make_shared<RotationTask>(owner, movement));

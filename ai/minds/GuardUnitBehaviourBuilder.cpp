@@ -12,11 +12,9 @@ using Network::Shared::Configs::AI::GuardUnitAIConfig;
 using Network::Shared::Configs::Routes::RouteConfig;
 using std::make_shared;
 
-GuardUnitBehaviourBuilder::GuardUnitBehaviourBuilder(const AIService& aiService, Units::UnitsService& unitsService,
-                                                     EngineWrappers::WorldUpdate& worldUpdate,
-                                                     Death::DeathService& deathService,
+GuardUnitBehaviourBuilder::GuardUnitBehaviourBuilder(const MindKit& kit,
                                                      const Network::Shared::Configs::Routes::RoutesConfig& routesConfig)
-    : UnitBehaviourBuilder("Guard", aiService, unitsService, worldUpdate, deathService), _routesConfig(routesConfig) {
+    : UnitBehaviourBuilder("Guard", kit), _routesConfig(routesConfig) {
   BuildExistingUnits();
 }
 
@@ -30,7 +28,7 @@ void GuardUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& conf
     root.AddChild(make_shared<GetNextPatrolMovementPointTask>(owner, movement, std::move(points)));
     root.AddChild(make_shared<MoveToPointTask>(owner, movement));
   }
-  root.AddChild(make_shared<SearchForGuardTargetsTask>(owner, interest, _unitsService));
+  root.AddChild(make_shared<SearchForGuardTargetsTask>(owner, interest, _kit.UnitsService));
   root.AddChild(make_shared<RotateHeadToPointOfInterestTask>(owner, interest));
   root.AddChild(make_shared<RotationTask>(owner, movement));  // to whom he speaks
 }

@@ -7,9 +7,7 @@ namespace Features::AI {
 /// Walks a round of RoutesConfig and looks at whoever comes near. It never fights.
 class GuardUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
-  GuardUnitBehaviourBuilder(const AIService& aiService, Units::UnitsService& unitsService,
-                            EngineWrappers::WorldUpdate& worldUpdate, Death::DeathService& deathService,
-                            const Network::Shared::Configs::Routes::RoutesConfig& routesConfig);
+  GuardUnitBehaviourBuilder(const MindKit& kit, const Network::Shared::Configs::Routes::RoutesConfig& routesConfig);
 
 private:
   void Build(UnitAIRoot& root, const UnitAIConfig& config) override;

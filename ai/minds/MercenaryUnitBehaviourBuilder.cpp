@@ -17,23 +17,14 @@ using Network::Shared::Configs::AI::SimpleEnemyUnitAIConfig;
 using std::make_shared;
 
 MercenaryUnitBehaviourBuilder::MercenaryUnitBehaviourBuilder(
-    const AIService& aiService, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
-    Death::DeathService& deathService, const Teams::TeamsService& teamsService,
-    Player::AttackController& attackController, const Teams::TeamsBattlesService& teamsBattlesService,
-    const Player::HeroUnitSelectionService& heroUnitSelectionService, const Player::Party& party,
-    Player::Skills::SkillsService& skillsService, const AggroService& aggroService,
-    const Player::Skills::Buffs::BuffsService& buffsService)
-    : UnitBehaviourBuilder("MeleeMercenary", aiService, unitsService, worldUpdate, deathService),
-      _teamsService(teamsService),
-      _attackController(attackController),
-      _teamsBattlesService(teamsBattlesService),
+    const MindKit& kit, const Player::HeroUnitSelectionService& heroUnitSelectionService, const Player::Party& party,
+    Player::Skills::SkillsService& skillsService)
+    : UnitBehaviourBuilder("MeleeMercenary", kit),
       _heroId(heroUnitSelectionService.SelectedHeroId()),
       _party(party),
-      _skillsService(skillsService),
-      _aggroService(aggroService),
-      _buffsService(buffsService) {
-  unitsService.OnUnitDespawned.Subscribe(_subscriptions, &_targetsController,
-                                         &Mercenaries::TargetsController::ResetTarget);
+      _skillsService(skillsService) {
+  kit.UnitsService.OnUnitDespawned.Subscribe(_subscriptions, &_targetsController,
+                                             &Mercenaries::TargetsController::ResetTarget);
   BuildExistingUnits();
 }
 
@@ -46,28 +37,27 @@ void MercenaryUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& 
     if (member.Id == owner.Unit.Id) skill.SkillId = member.SkillId;
 
   auto isTargetAvailable = make_shared<IsTargetAvailableForAttackTask>(owner, enemy);
-  auto isMasterNear = make_shared<IsMasterNearTask>(owner, master, _unitsService);
+  auto isMasterNear = make_shared<IsMasterNearTask>(owner, master, _kit.UnitsService);
   auto isAttacking = make_shared<IsAttackInProgress>(enemy);
   auto stop = make_shared<StopMovementTask>(owner);
 
-  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _teamsBattlesService));
-  root.AddChild(make_shared<AdjustMaxMasterDistanceTask>(owner, master, _unitsService, _teamsBattlesService));
-  root.AddChild(make_shared<SearchForTeamEnemyTask>(owner, enemy, battle, _unitsService, _teamsService,
-                                                    _targetsController, _aggroService, _buffsService));
+  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));
+  root.AddChild(make_shared<AdjustMaxMasterDistanceTask>(owner, master, _kit.UnitsService, _kit.TeamsBattlesService));
+  root.AddChild(make_shared<SearchForTeamEnemyTask>(owner, enemy, battle, _kit, _targetsController));
   root.AddChild(Selector({
       Sequence({isTargetAvailable, isMasterNear, make_shared<GetEnemyRotationPointTask>(owner, enemy, movement)}),
-      Sequence({make_shared<IsEnemyNearMasterTask>(enemy, master, _unitsService), isMasterNear,
+      Sequence({make_shared<IsEnemyNearMasterTask>(enemy, master, _kit.UnitsService), isMasterNear,
                 make_shared<GetEnemyMovementPointTask>(owner, enemy, movement)}),
-      make_shared<GetMasterMovementPoint>(owner, movement, master, _unitsService, _party),
+      make_shared<GetMasterMovementPoint>(owner, movement, master, _kit.UnitsService, _party),
   }));
   root.AddChild(Selector({
       While([&skill = skill] { return skill.SkillInProgress; }),
       Sequence({Not(isAttacking), make_shared<CanUseSkill>(owner, skill, _skillsService),
-                MakeSkillCondition(owner, skill, _unitsService, _teamsService, _skillsService), stop,
+                MakeSkillCondition(owner, skill, _kit.UnitsService, _kit.TeamsService, _skillsService), stop,
                 make_shared<StartUseSkillTask>(owner, skill, _skillsService)}),
       Sequence({Selector({isAttacking, isMasterNear}), isTargetAvailable, stop,
                 make_shared<WaitForTargetRotationTask>(owner, movement),
-                make_shared<StartAttackTask>(owner, enemy, _attackController)}),
+                make_shared<StartAttackTask>(owner, enemy, _kit.AttackController)}),
       make_shared<MoveToPointTask>(owner, movement),
   }));
   root.AddChild(make_shared<RotationTask>(owner, movement));

@@ -10,11 +10,8 @@ namespace Features::AI {
 using Network::Shared::Configs::AI::OneActionUnitAIConfig;
 using std::make_shared;
 
-OneActionUnitBehaviourBuilder::OneActionUnitBehaviourBuilder(const AIService& aiService,
-                                                             Units::UnitsService& unitsService,
-                                                             EngineWrappers::WorldUpdate& worldUpdate,
-                                                             Death::DeathService& deathService)
-    : UnitBehaviourBuilder("OneActionCitizen", aiService, unitsService, worldUpdate, deathService) {
+OneActionUnitBehaviourBuilder::OneActionUnitBehaviourBuilder(const MindKit& kit)
+    : UnitBehaviourBuilder("OneActionCitizen", kit) {
   BuildExistingUnits();
 }
 

@@ -6,8 +6,7 @@ namespace Features::AI {
 /// Does one thing for ever: kneads, sits, cheers. Two beside each other don't begin at once.
 class OneActionUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
-  OneActionUnitBehaviourBuilder(const AIService& aiService, Units::UnitsService& unitsService,
-                                EngineWrappers::WorldUpdate& worldUpdate, Death::DeathService& deathService);
+  explicit OneActionUnitBehaviourBuilder(const MindKit& kit);
 
 private:
   void Build(UnitAIRoot& root, const UnitAIConfig& config) override;

@@ -16,20 +16,10 @@ namespace Features::AI {
 using Network::Shared::Configs::AI::SimpleEnemyUnitAIConfig;
 using std::make_shared;
 
-SimpleEnemyUnitBehaviourBuilder::SimpleEnemyUnitBehaviourBuilder(
-    const AIService& aiService, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
-    Death::DeathService& deathService, const TeamsService& teamsService, AttackController& attackController,
-    const TeamsBattlesService& teamsBattlesService, const AggroService& aggroService, const BuffsService& buffsService,
-    SkillsService& skillsService)
-    : UnitBehaviourBuilder("SimpleEnemy", aiService, unitsService, worldUpdate, deathService),
-      _teamsService(teamsService),
-      _attackController(attackController),
-      _teamsBattlesService(teamsBattlesService),
-      _aggroService(aggroService),
-      _buffsService(buffsService),
-      _skillsService(skillsService) {
-  unitsService.OnUnitDespawned.Subscribe(_subscriptions, [this, &aiService](const UnitId& unitId) {
-    if (auto* settings = dynamic_cast<const SimpleEnemyUnitAIConfig*>(aiService.GetUnitAIConfig(unitId)))
+SimpleEnemyUnitBehaviourBuilder::SimpleEnemyUnitBehaviourBuilder(const MindKit& kit, SkillsService& skillsService)
+    : UnitBehaviourBuilder("SimpleEnemy", kit), _skillsService(skillsService) {
+  kit.UnitsService.OnUnitDespawned.Subscribe(_subscriptions, [this](const UnitId& unitId) {
+    if (auto* settings = dynamic_cast<const SimpleEnemyUnitAIConfig*>(_kit.AIService.GetUnitAIConfig(unitId)))
       _skillsService.RemoveSkill(unitId, settings->SkillId);
   });
   BuildExistingUnits();
@@ -42,7 +32,7 @@ void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig
   runAway = {settings.RunAwayMaxEnemyDistance, settings.RunAwayDistance, settings.RunAwayCooldown};
   skill.SkillId = settings.SkillId;
 
-  auto condition = MakeSkillCondition(owner, skill, _unitsService, _teamsService, _skillsService);
+  auto condition = MakeSkillCondition(owner, skill, _kit.UnitsService, _kit.TeamsService, _skillsService);
   if (_skillsService.GetSkillConfig(skill.SkillId)) {  // who has risen begins anew, with nothing to cool down
     _skillsService.RemoveSkill(owner.Unit.Id, skill.SkillId);
     _skillsService.AddSkill(owner.Unit.Id, skill.SkillId, settings.SkillLevel);
@@ -50,17 +40,16 @@ void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig
 
   auto walk = make_shared<MoveToPointTask>(owner, movement);
   auto stop = make_shared<StopMovementTask>(owner);
-  auto mustFlee = make_shared<IsNeedToRunAwayTask>(owner, enemy, runAway, _buffsService);
+  auto mustFlee = make_shared<IsNeedToRunAwayTask>(owner, enemy, runAway, _kit.BuffsService);
   auto mayNotStrike = While([&owner = owner] { return !owner.Controller.AttackEnabled; });
   auto mayNotWalk = While([&owner = owner] { return !owner.Controller.MovementEnabled; });
   auto isCasting = While([&skill = skill] { return skill.SkillInProgress; });
 
-  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _teamsBattlesService));
-  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _unitsService, _teamsService, _aggroService,
-                                                    _buffsService));
+  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));
+  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _kit));
   root.AddChild(Selector({
       Sequence({make_shared<IsAttackInProgress>(enemy), Selector({mayNotStrike, mustFlee}),
-                make_shared<CancelAttackTask>(owner, _attackController)}),
+                make_shared<CancelAttackTask>(owner, _kit.AttackController)}),
       Sequence({mayNotWalk, stop}),
       isCasting,
       make_shared<AttackTask>(enemy),
@@ -70,7 +59,7 @@ void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig
                 make_shared<StartUseSkillTask>(owner, skill, _skillsService)}),
       Sequence({make_shared<GetEnemyMovementPointTask>(owner, enemy, movement), walk,
                 make_shared<IsTargetAvailableForAttackTask>(owner, enemy), stop,
-                make_shared<StartAttackTask>(owner, enemy, _attackController)}),
+                make_shared<StartAttackTask>(owner, enemy, _kit.AttackController)}),
       Sequence({make_shared<GetRandomMovementPointTask>(owner, movement), walk}),
   }));
   root.AddChild(make_shared<RotationTask>(owner, movement));

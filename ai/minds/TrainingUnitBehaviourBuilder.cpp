@@ -6,20 +6,15 @@
 
 namespace Features::AI {
 
-TrainingUnitBehaviourBuilder::TrainingUnitBehaviourBuilder(const AIService& aiService,
-                                                           Units::UnitsService& unitsService,
-                                                           EngineWrappers::WorldUpdate& worldUpdate,
-                                                           Death::DeathService& deathService,
-                                                           Player::AttackController& attackController)
-    : UnitBehaviourBuilder("TrainingCitizen", aiService, unitsService, worldUpdate, deathService),
-      _attackController(attackController) {
+TrainingUnitBehaviourBuilder::TrainingUnitBehaviourBuilder(const MindKit& kit)
+    : UnitBehaviourBuilder("TrainingCitizen", kit) {
   BuildExistingUnits();
 }
 
 void TrainingUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig&) {
   root.AddChild(std::make_shared<RepeaterTask>(
       RepeaterTask::Forever,
-      std::make_shared<StartAttackTask>(root.Blackboard.Owner, root.Blackboard.Enemy, _attackController)));
+      std::make_shared<StartAttackTask>(root.Blackboard.Owner, root.Blackboard.Enemy, _kit.AttackController)));
 }
 
 }  // namespace Features::AI

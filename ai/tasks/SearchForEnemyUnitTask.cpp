@@ -8,24 +8,15 @@
 namespace Features::AI {
 
 SearchForEnemyUnitTask::SearchForEnemyUnitTask(const OwnerData& owner, EnemyData& enemy, const BattleData& battle,
-                                               const Units::UnitsService& unitsService,
-                                               const TeamsService& teamsService, const AggroService& aggroService,
-                                               const BuffsService& buffsService)
-    : _owner(owner),
-      _enemy(enemy),
-      _battle(battle),
-      _unitsService(unitsService),
-      _teamsService(teamsService),
-      _aggroService(aggroService),
-      _buffsService(buffsService),
-      _searchRate(Random::Range(1.0f, 2.0f)) {}
+                                               const MindKit& kit)
+    : _owner(owner), _enemy(enemy), _battle(battle), _kit(kit), _searchRate(Random::Range(1.0f, 2.0f)) {}
 
 TaskResult SearchForEnemyUnitTask::Tick(float) {
   if (Clock::Time() >= _nextSearchTime) {
     SetEnemy(FindEnemy());
     _nextSearchTime = Clock::Time() + _searchRate;
   } else if (_enemy.Enemy) {
-    auto unit = _unitsService.TryGetUnit(_enemy.Enemy->UnitId);
+    auto unit = _kit.UnitsService.TryGetUnit(_enemy.Enemy->UnitId);
     if (!unit || !unit->RuntimeStats.Alive().Value()) _enemy.Enemy.reset();
   }
   return _enemy.Enemy ? TaskResult::Success : TaskResult::Failure;
@@ -33,7 +24,7 @@ TaskResult SearchForEnemyUnitTask::Tick(float) {
 
 void SearchForEnemyUnitTask::SetEnemy(const UnitId& unitId) {
   if (unitId.IsNone()) return _enemy.Enemy.reset();
-  auto& view = _unitsService.GetUnitView(unitId);
+  auto& view = _kit.UnitsService.GetUnitView(unitId);
   if (_enemy.Enemy && _enemy.Enemy->UnitId == unitId && _enemy.Enemy->Transform == &view.GetTransform()) return;
   _enemy.Enemy = EnemyDescriptor{unitId, view.GetTransform(), view.Body().Radius()};
   _enemy.IsHidden = false;
@@ -46,10 +37,10 @@ UnitId SearchForEnemyUnitTask::FindEnemy() const {
   float best = std::numeric_limits<float>::lowest();
   const UnitId* found = nullptr;
   for (const Collider* body : Physics::OverlapSphere(position, _battle.SightRadius, Layers::Mask({"Unit"}), buffer)) {
-    const UnitId& unitId = _unitsService.GetBodyOwnerUnitId(*body);
-    auto unit = _unitsService.TryGetUnit(unitId);
+    const UnitId& unitId = _kit.UnitsService.GetBodyOwnerUnitId(*body);
+    auto unit = _kit.UnitsService.TryGetUnit(unitId);
     if (!unit || !unit->RuntimeStats.Alive().Value() ||
-        _teamsService.GetRelationType(_owner.Unit.Data.TeamId, unit->Data.TeamId) != Teams::RelationType::Enemy)
+        _kit.TeamsService.GetRelationType(_owner.Unit.Data.TeamId, unit->Data.TeamId) != Teams::RelationType::Enemy)
       continue;
     Vector3 way = unit->View.GetTransform().Position() - position;
     float weight = GetEnemyWeight(unitId, glm::dot(way, way));
@@ -63,7 +54,7 @@ UnitId SearchForEnemyUnitTask::FindEnemy() const {
 float SearchForEnemyUnitTask::GetEnemyWeight(const UnitId& unitId, float sqrDistance) const {
   constexpr float AggroBonus = 100, Loyalty = 0.25f;
   bool isTaunted =
-      _aggroService.IsAggro(unitId) && _buffsService.HasBuff<Player::Skills::Buffs::AggroBuff>(_owner.Unit.Id);
+      _kit.AggroService.IsAggro(unitId) && _kit.BuffsService.HasBuff<Player::Skills::Buffs::AggroBuff>(_owner.Unit.Id);
   bool isEnemyAlready = _enemy.Enemy && _enemy.Enemy->UnitId == unitId;
   return (isTaunted ? AggroBonus : 0) + 1 / (sqrDistance - (isEnemyAlready ? Loyalty : 0));
 }

@@ -1,22 +1,15 @@
 #pragma once
 #include "ai/tree/Blackboard.h"
+#include "ai/tree/MindKit.h"
 #include "ai/tree/Task.h"
-#include "skills/buffs/AggroService.h"
-#include "skills/buffs/BuffsService.h"
-#include "units/teams/TeamsService.h"
 
 namespace Features::AI {
-
-using Player::Skills::Buffs::BuffsService;
-using Teams::TeamsService;
 
 /// Looks for the nearest enemy within sight, each unit at a pace of its own. Once found, somebody stays the enemy until
 /// the next look, wherever he goes. Succeeds while there is one.
 class SearchForEnemyUnitTask : public Task {
 public:
-  SearchForEnemyUnitTask(const OwnerData& owner, EnemyData& enemy, const BattleData& battle,
-                         const Units::UnitsService& unitsService, const TeamsService& teamsService,
-                         const AggroService& aggroService, const BuffsService& buffsService);
+  SearchForEnemyUnitTask(const OwnerData& owner, EnemyData& enemy, const BattleData& battle, const MindKit& kit);
   TaskResult Tick(float deltaTime) override;
 
 protected:
@@ -31,10 +24,7 @@ protected:
 private:
   EnemyData& _enemy;
   const BattleData& _battle;
-  const Units::UnitsService& _unitsService;
-  const TeamsService& _teamsService;
-  const AggroService& _aggroService;
-  const BuffsService& _buffsService;
+  const MindKit& _kit;
   const float _searchRate;  // seconds
   float _nextSearchTime = 0;
 };

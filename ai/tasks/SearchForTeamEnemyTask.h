@@ -7,12 +7,9 @@ namespace Features::AI {
 /// Looks for an enemy in every frame. One that others of the team have chosen counts as farther away.
 class SearchForTeamEnemyTask : public SearchForEnemyUnitTask {
 public:
-  SearchForTeamEnemyTask(const OwnerData& owner, EnemyData& enemy, const BattleData& battle,
-                         const Units::UnitsService& unitsService, const TeamsService& teamsService,
-                         Mercenaries::TargetsController& targetsController, const AggroService& aggroService,
-                         const BuffsService& buffsService)
-      : SearchForEnemyUnitTask(owner, enemy, battle, unitsService, teamsService, aggroService, buffsService),
-        _targetsController(targetsController) {}
+  SearchForTeamEnemyTask(const OwnerData& owner, EnemyData& enemy, const BattleData& battle, const MindKit& kit,
+                         Mercenaries::TargetsController& targetsController)
+      : SearchForEnemyUnitTask(owner, enemy, battle, kit), _targetsController(targetsController) {}
   TaskResult Tick(float deltaTime) override;
 
 private:

@@ -6,15 +6,12 @@
 
 namespace Features::AI {
 
-UnitBehaviourBuilder::UnitBehaviourBuilder(const char* aiType, const AIService& aiService,
-                                           Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
-                                           Death::DeathService& deathService)
-    : _unitsService(unitsService), _aiType(aiType), _aiService(aiService) {
-  unitsService.OnUnitSpawned.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::AddTree);
-  unitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::RemoveTree);
-  deathService.UnitRespawned.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::AddTree);
-  worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::OnUpdate);
-  aiService.UpdateAI.OnChange().Subscribe(_subscriptions, [this](bool isOn) {
+UnitBehaviourBuilder::UnitBehaviourBuilder(const char* aiType, const MindKit& kit) : _kit(kit), _aiType(aiType) {
+  kit.UnitsService.OnUnitSpawned.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::AddTree);
+  kit.UnitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::RemoveTree);
+  kit.DeathService.UnitRespawned.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::AddTree);
+  kit.WorldUpdate.OnUpdate.Subscribe(_subscriptions, this, &UnitBehaviourBuilder::OnUpdate);
+  kit.AIService.UpdateAI.OnChange().Subscribe(_subscriptions, [this](bool isOn) {
     for (const auto& tree : _trees)
       if (!isOn && tree) tree->Blackboard.Owner.Halt();
   });
@@ -24,24 +21,24 @@ void UnitBehaviourBuilder::Dispose() {
   for (const auto& tree : std::exchange(_trees, {})) {
     if (!tree) continue;
     const UnitId& unitId = tree->Blackboard.Owner.Unit.Id;
-    if (_unitsService.GetUnitSpawned(unitId) && &_unitsService.GetUnitController(unitId) == tree.get())
-      _unitsService.SetUnitController(unitId, nullptr);  // others may still free the unit through it
+    if (_kit.UnitsService.GetUnitSpawned(unitId) && &_kit.UnitsService.GetUnitController(unitId) == tree.get())
+      _kit.UnitsService.SetUnitController(unitId, nullptr);  // others may still free the unit through it
   }
 }
 
 void UnitBehaviourBuilder::BuildExistingUnits() {
-  for (const UnitId& unitId : std::vector(_unitsService.Units()))
-    if (_unitsService.GetRuntimeStats(unitId).Alive().Value()) AddTree(unitId);
+  for (const UnitId& unitId : std::vector(_kit.UnitsService.Units()))
+    if (_kit.UnitsService.GetRuntimeStats(unitId).Alive().Value()) AddTree(unitId);
 }
 
 void UnitBehaviourBuilder::AddTree(const UnitId& unitId) {
-  const UnitAIConfig* config = _aiService.GetUnitAIConfig(unitId);
+  const UnitAIConfig* config = _kit.AIService.GetUnitAIConfig(unitId);
   if (!config || config->AIType.View() != _aiType) return;
   std::string name = fmt::format("The mind {}", config->Id);
   Guard(name, [&] {
-    auto tree = std::make_unique<UnitAIRoot>(_unitsService.GetUnitInstance(unitId), name);
+    auto tree = std::make_unique<UnitAIRoot>(_kit.UnitsService.GetUnitInstance(unitId), name);
     Build(*tree, *config);
-    _unitsService.SetUnitController(unitId, tree.get());
+    _kit.UnitsService.SetUnitController(unitId, tree.get());
     RemoveTree(unitId);
     _trees.push_back(std::move(tree));
   });
@@ -55,7 +52,7 @@ void UnitBehaviourBuilder::RemoveTree(const UnitId& unitId) {
 
 void UnitBehaviourBuilder::OnUpdate() {
   // Trees come and go meanwhile. Who comes waits for the next frame.
-  for (size_t i = 0, count = _trees.size(); i < count && _aiService.UpdateAI.Value(); i++)
+  for (size_t i = 0, count = _trees.size(); i < count && _kit.AIService.UpdateAI.Value(); i++)
     if (UnitAIRoot* tree = _trees[i].get()) Guard(tree->Name(), [tree] { tree->Tick(Clock::Delta()); });
   std::erase(_trees, nullptr);
 }

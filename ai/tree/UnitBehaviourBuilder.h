@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/tree/AIService.h"
+#include "ai/tree/MindKit.h"
 #include "ai/tree/UnitAIRoot.h"
-#include "core/frame/WorldUpdate.h"
 
 namespace Features::AI {
 
@@ -14,8 +14,7 @@ public:
 
 protected:
   /// Serves the units whose mind names this AIType.
-  UnitBehaviourBuilder(const char* aiType, const AIService& aiService, Units::UnitsService& unitsService,
-                       EngineWrappers::WorldUpdate& worldUpdate, Death::DeathService& deathService);
+  UnitBehaviourBuilder(const char* aiType, const MindKit& kit);
   virtual ~UnitBehaviourBuilder() = default;
 
   /// For those who were there before. The last thing that a derived constructor does.
@@ -31,7 +30,7 @@ protected:
     throw std::invalid_argument("the mind is no " + FullName<T>());
   }
 
-  Units::UnitsService& _unitsService;
+  const MindKit& _kit;
 
 private:
   void AddTree(const UnitId& unitId);
@@ -39,7 +38,6 @@ private:
   void OnUpdate();
 
   const std::string_view _aiType;
-  const AIService& _aiService;
   std::vector<std::unique_ptr<UnitAIRoot>> _trees;  // of the dead, too; those that were removed leave a gap for a frame
   Subscriptions _subscriptions;
 };

@@ -2,8 +2,20 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
+#include <ctime>
 
 namespace Engine {
+
+/// The time that this thread itself works, however busy the machine is.
+struct ThreadClock {
+  using duration = std::chrono::nanoseconds;
+
+  static duration now() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+  }
+};
 
 /// How often this thread has asked for memory.
 int64_t Allocations();

@@ -1,5 +1,3 @@
-#include <ctime>
-
 #include "Drawing.h"
 #include "engine/assets/Model.h"
 #include "engine/base/Random.h"
@@ -122,14 +120,9 @@ BENCHMARK_CAPTURE(Levels, Medium, Rendering::GraphicsLevel::Medium, Rendering::G
 
 /// Milliseconds that this thread itself works for something.
 double MeasureThread(const std::function<void()>& work) {
-  auto now = [] {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
-  };
-  double start = now();
+  auto start = ThreadClock::now();
   work();
-  return now() - start;
+  return std::chrono::duration<double, std::milli>(ThreadClock::now() - start).count();
 }
 
 /// 20,000 tufts beside those that grow in town.

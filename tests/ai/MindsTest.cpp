@@ -163,9 +163,7 @@ TEST_F(MindsTest, AWolfLeapsFromAfarAndNobodyIsBittenWhoHasLeft) {
 /// Whoever fails each time he is asked.
 class FailingBuilder : public UnitBehaviourBuilder {
 public:
-  FailingBuilder(ThinkingField& field)
-      : UnitBehaviourBuilder("Failing", field.Get<AIService>(), field.Get<Units::UnitsService>(),
-                             field.Get<EngineWrappers::WorldUpdate>(), field.Get<Death::DeathService>()) {}
+  explicit FailingBuilder(ThinkingField& field) : UnitBehaviourBuilder("Failing", field.Get<MindKit>()) {}
 
 private:
   struct Failure : Task {

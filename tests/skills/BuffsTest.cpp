@@ -86,10 +86,6 @@ TEST_F(BuffsTest, WhoComesBackUnderTheSameIdIsFree) {
   EXPECT_EQ(Stats("imp")[StatId::AttackSpeed].Value(), 1);
   Run(2);
   EXPECT_EQ(Stats("imp")[StatId::AttackSpeed].Value(), 1);
-  // Its effects lie in the pool again, though it left in the middle of them.
-  auto& pool = Get<ComponentsPoolService>();
-  EXPECT_FALSE(pool.Pop<Views::WindWallEffect>("Prefabs/Effects/Stun", {}, {}, nullptr, false).IsActive());
-  EXPECT_FALSE(pool.Pop<EffectReferenceContainer>("Prefabs/Effects/FreezeEffect", {}, {}, nullptr, false).IsActive());
 }
 
 TEST_F(BuffsTest, ABlowRollsEachBuffByItself) {

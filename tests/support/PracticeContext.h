@@ -55,6 +55,7 @@ private:
     _profile.SlotsCount = 3;
     for (auto [kind, slot] : {std::pair("footman", 1), {"brawler", 5}, {"poacher", 0}}) {
       Text id = _mercenaries.AddMercenary(kind, nullptr);
+      _backend.ProcessSharedOperation(Backend::Shared::Operations::TakeItemOperation{"nothing"});  // tells of him
       _backend.ProcessSharedOperation(Backend::Shared::Operations::AddMercenaryToTeamOperation{id, slot});
     }
   }

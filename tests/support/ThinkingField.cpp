@@ -27,6 +27,7 @@ ThinkingField::ThinkingField(List<std::shared_ptr<AI::UnitAIConfig>> minds) {
   _container.Register<Auras::AurasService>();
   _container.Register<AI::AIService>();
   _container.Register<AI::AggroService>();
+  _container.Register<AI::MindKit>();
   _container.Register<AI::SimpleEnemyUnitBehaviourBuilder>();
   _container.Register<AI::DemonWolfUnitBehaviourBuilder>();
   _container.Register<AI::GuardUnitBehaviourBuilder>();

@@ -115,6 +115,9 @@ TEST_F(UnitsTest, AnIdMayComeBack) {
   _registry->Spawn("b", "Wolf", {}, {});
   EXPECT_EQ(_registry->Units(), (std::vector<UnitId>{"a", "c", "b"}));
   EXPECT_NE(&_registry->GetUnitView("b"), &old);
+  Handle<UnitReferenceContainer> figure = old;
+  for (int frame = 0; frame < 2; frame++) Frame::Run(0.02);
+  EXPECT_FALSE(figure);
 }
 
 TEST_F(UnitsTest, ClothesComeAndGoAndAMissingOneHarmsNoOther) {

@@ -1,3 +1,4 @@
+#include "ContactSheet.h"
 #include "PlayedGame.h"
 #include "PracticeContext.h"
 #include "ui/dialogs/AcceptWindow.h"
@@ -6,6 +7,29 @@
 
 namespace Wiring {
 namespace {
+
+/// Takes a picture of the fight twice a second, when pictures are wanted, and lays them side by side.
+class Film {
+public:
+  explicit Film(const char* folder) : _folder(folder) {}
+
+private:
+  void Roll() {
+    constexpr int Frames = 25, Pictures = 12;
+    if (!_folder || _frame++ % Frames != 0) return;
+    Graphics::DrawFrame();
+    _sheet.Add(Graphics::Read());
+    if (_frame / Frames % Pictures != Pictures - 1) return;
+    _sheet.Write(std::filesystem::path(_folder) / fmt::format("followers-{:02}.png", _frame / Frames / Pictures));
+    _sheet = Empty;
+  }
+
+  inline static const ContactSheet Empty{3, {300, 120}, {680, 480}};
+  const char* _folder;
+  ContactSheet _sheet = Empty;
+  int _frame = 0;
+  FrameStep _step{Phase::Draw, "Film", [this] { Roll(); }};
+};
 
 class PracticeFieldTest : public PlayedGame {
 protected:
@@ -74,27 +98,31 @@ TEST_F(PracticeFieldTest, FollowersShareTheEnemiesKeepUpAndComeBack) {
     health.Set(health.MaxValue());
   };
 
+  Film film(_pictures);
   int apart = 0, together = 0, blows = 0;
   Subscriptions subscriptions;
   Get<Player::AttackController>().UnitAttacked.Subscribe(subscriptions, [&](const Player::Wound& wound) {
     blows += int(std::ranges::count(followers, wound.Attacker, &Player::Party::Member::Id));
   });
-  WalkTo({0, 0, 1}, 0.5f);
-  for (int i = 0; i < 400; i++) {
-    Run(0.05f);
-    if (i % 20 == 0) TakePicture(fmt::format("followers-{:02}", i / 20));
-    isHoldingOut("Hero");
-    std::set<Units::UnitId> targets;
-    size_t fighting = 0;
-    for (const auto& follower : followers) {
-      isHoldingOut(follower.Id);
-      EXPECT_LT(distance(follower), 12);
-      Units::UnitId target = units.GetUnitController(follower.Id).AttackTargetId();
-      if (target.IsNone()) continue;
-      fighting++;
-      targets.insert(target);
+  for (Vector3 place : {Vector3(0, 0, 1), {4, 0, -3}, {-4, 0, -3}, {-4, 0, 4}}) {
+    WalkTo(place, 0.5f);
+    Press("Attack");
+    for (int i = 0; i < 100; i++) {
+      Run(0.05f);
+      isHoldingOut("Hero");
+      std::set<Units::UnitId> targets;
+      size_t fighting = 0;
+      for (const auto& follower : followers) {
+        isHoldingOut(follower.Id);
+        EXPECT_LT(distance(follower), 12);
+        Units::UnitId target = units.GetUnitController(follower.Id).AttackTargetId();
+        if (target.IsNone()) continue;
+        fighting++;
+        targets.insert(target);
+      }
+      if (fighting == 3) (targets.size() > 1 ? apart : together)++;
     }
-    if (fighting == 3) (targets.size() > 1 ? apart : together)++;
+    Release();
   }
   EXPECT_GT(apart, 2 * together);
   EXPECT_GT(blows, 10);
@@ -108,7 +136,6 @@ TEST_F(PracticeFieldTest, FollowersShareTheEnemiesKeepUpAndComeBack) {
       },
       4))
       << "they do not come back to their places";
-  TakePicture("followers-home");
 }
 
 }  // namespace

@@ -32,12 +32,15 @@ protected:
         Get<Death::DeathService>().KillUnit({{}, unitId});
       }
     } else {
-      bool isFar = skillId == "FanOfArrows" || skillId == "ProjectileWall" || skillId == "LightningBolt";
+      bool isFar =
+          skillId == "FanOfArrows" || skillId == "ProjectileWall" || skillId == "LightningBolt" || skillId == "PullOff";
       float width = isFar ? 1.7f : 1, depth = isFar ? 1.9f : 0;
       Spawn("a", "Imp", {-width, 0, 1.9f + depth});
       Spawn("b", "Imp", {0.1f, 0, 2.1f + depth});
       Spawn("c", "Imp", {width, 0, 1.9f + depth});
     }
+    if (skillId == "GhostWalk")  // a fence without a gap
+      for (float x : {-2.0f, -0.5f, 0.55f, 2.0f}) Spawn(fmt::format("fence{}", x), "Imp", {x, 0, 2});
     if (skillId == "CorpseExplosion") {
       Spawn("corpse", "Imp", {1.5f, 0, 0.4f});
       Get<Death::DeathService>().KillUnit({{}, "corpse"});
@@ -54,15 +57,21 @@ protected:
   /// What else has to happen for one to see what the skill is good for.
   void Help(const Text& skillId, float time) {
     auto& units = Get<Units::UnitsService>();
-    if (skillId == "Trap" && time > 1.4f) {
-      units.GetUnitView("Hero").Agent().Warp(Place + Vector3(-1.2f, 0, -1.4f));
-      if (time > 1.6f) units.GetUnitView("b").Agent().Warp(Place + Vector3(0.3f, 0, 0.3f));
+    if (skillId == "Trap" && time > 1.3f) {
+      units.GetUnitView("Hero").Agent().Warp(Place + Vector3(1.3f, 0, -0.5f));
+      if (time > 1.8f) units.GetUnitView("b").Agent().Warp(Place + Vector3(0, 0, 0.3f));
     }
-    if (skillId == "GhostWalk") units.GetUnitView("Hero").Agent().Move({0, 0, 0.05f});
     if (skillId == "ProjectileWall" && time > 0.3f && std::fmod(time, 0.2f) < 0.02f)
       for (float x : {-0.9f, 0.1f, 1.1f})
         Get<Player::ProjectilesController>().AddProjectile("b", "Prefabs/Projectiles/FireBolt", {.Damage = 1},
                                                            Place + Vector3(x, 1, 4.5f), FromEuler({0, 180, 0}), 8, 9);
+  }
+  /// With the finger that has cast.
+  void WalkAhead() {
+    Release();
+    Press("JoystickRect");
+    Run(0.04f);
+    Fingers::Move(Fingers::Source::Screen, 1, _finger + Vector2(0, 80));
   }
   void Wait(const Text& skillId, float from, float to) {
     for (float time = from; time < to; time += 0.02f) {
@@ -92,8 +101,8 @@ protected:
 /// With PICTURES=FOLDER it writes sheets that show each skill before, at and after its blow.
 TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
   const std::map<std::string, Moments> moments = {
-      {"Clap", {1.3f, 0.5f}},           {"Trap", {1.35f, 0.4f}},     {"Meteor", {1.24f, 0.3f}},
-      {"Ram", {0.2f, 0.25f}},           {"GhostWalk", {0.8f, 0.6f}}, {"StunningGrenade", {0.42f, 0.25f}},
+      {"Clap", {1.4f, 0.5f}},           {"Trap", {1.7f, 0.26f}},     {"Meteor", {1.24f, 0.3f}},
+      {"Ram", {0.2f, 0.25f}},           {"GhostWalk", {0.3f, 0.4f}}, {"StunningGrenade", {0.42f, 0.25f}},
       {"FanOfArrows", {0.24f, 0.3f}},   {"Radiance", {1.2f, 0.5f}},  {"PullOff", {0.3f, 0.5f}},
       {"ProjectileWall", {0.9f, 0.5f}}, {"Respawn", {0.9f, 1}},      {"LightningBolt", {0.58f, 0.3f}}};
   auto& units = Get<Units::UnitsService>();
@@ -124,12 +133,14 @@ TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
     }
     auto found = moments.find(skillId);
     Moments when = found == moments.end() ? Moments() : found->second;
+    if (skillId == "GhostWalk") WalkAhead();
     Wait(skillId, 0, when.Blow);
     Photograph();
     EXPECT_LT(mana.Value(), mana.MaxValue());
-    Release();
+    if (skillId != "GhostWalk") Release();
     Wait(skillId, when.Blow, when.Blow + when.After);
     Photograph();
+    if (skillId == "GhostWalk") Release();
     Run(3);
     Turn(++shown);
   }

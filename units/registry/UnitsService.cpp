@@ -4,6 +4,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
 
 namespace Features::Units {
 
@@ -28,6 +29,16 @@ struct UnitsService::Unit {
   DummyController Placeholder;
   IUnitController* Controller = &Placeholder;
 };
+
+namespace {
+
+/// A figure goes a frame after its unit: what ends with the unit takes its effects back to their pools first.
+Task<> TakeAway(SceneObject& figure) {
+  co_await NextFrame();
+  figure.Destroy();
+}
+
+}  // namespace
 
 UnitsService::UnitsService(const UnitsConfig& config, const ResourcesService& resourcesService,
                            const RuntimeStatsConfigs& runtimeStatsConfigs, const StatsConfig& statsConfig)
@@ -83,6 +94,7 @@ void UnitsService::Despawn(const UnitId& unitId) {
   _viewOwners.erase(&unit->View);
   std::erase(_units, id);
   unit->View.GetObject().SetActive(false);
+  unit->View.TasksWhileAlive().Run(TakeAway(unit->View.GetObject()));
   Frame::Retire(std::move(unit));  // it may have gone in the middle of a blow, or told of its own death
 }
 

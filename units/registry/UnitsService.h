@@ -43,7 +43,7 @@ public:
   /// unknown or the id in use.
   void Spawn(const UnitId& unitId, const Text& unitType, Vector3 position, Vector3 rotation,
              const Text& aiType = nullptr);
-  /// Takes a unit off the field; its model stays in the scene, switched off.
+  /// Takes a unit off the field. Its figure is switched off, and gone a frame later.
   void Despawn(const UnitId& unitId);
 
   /// The ids of the living and the dead, in the order of spawning. Whoever walks them while damage, deaths or spawns

@@ -83,6 +83,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Player::HeroFeatures>();
   features.AddOnDemand<Player::Party>();
   features.AddOnDemand<Player::Skills::CastKit>();
+  features.AddOnDemand<AI::MindKit>();
   features.AddOnDemand<Mercenaries::MercenaryWindowKit>();
   features.AddOnDemand<Notifications::NotificationsService>();
   features.AddOnDemand<Quests::QuestTexts>();

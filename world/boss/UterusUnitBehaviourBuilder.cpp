@@ -12,19 +12,10 @@ namespace Features::AI {
 using Network::Shared::Configs::AI::UterusAIConfig;
 using std::make_shared;
 
-UterusUnitBehaviourBuilder::UterusUnitBehaviourBuilder(
-    const AIService& aiService, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate,
-    Death::DeathService& deathService, const Teams::TeamsService& teamsService,
-    Player::AttackController& attackController, const Teams::TeamsBattlesService& teamsBattlesService,
-    const AggroService& aggroService, const Player::Skills::Buffs::BuffsService& buffsService,
-    Player::CameraController& cameraController, Bosses::UterusArts& uterusArts,
-    const Bosses::UterusStagesService& uterusStagesService)
-    : UnitBehaviourBuilder("Uterus", aiService, unitsService, worldUpdate, deathService),
-      _teamsService(teamsService),
-      _attackController(attackController),
-      _teamsBattlesService(teamsBattlesService),
-      _aggroService(aggroService),
-      _buffsService(buffsService),
+UterusUnitBehaviourBuilder::UterusUnitBehaviourBuilder(const MindKit& kit, Player::CameraController& cameraController,
+                                                       Bosses::UterusArts& uterusArts,
+                                                       const Bosses::UterusStagesService& uterusStagesService)
+    : UnitBehaviourBuilder("Uterus", kit),
       _cameraController(cameraController),
       _uterusArts(uterusArts),
       _uterusStagesService(uterusStagesService) {
@@ -40,9 +31,8 @@ void UterusUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& con
   auto isAttacking = make_shared<IsAttackInProgress>(enemy);
   auto cast = make_shared<UterusCastTask>(owner, _cameraController);
 
-  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _teamsBattlesService));
-  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _unitsService, _teamsService, _aggroService,
-                                                    _buffsService));
+  root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));
+  root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _kit));
   root.AddChild(Selector({
       cast,
       Sequence({Not(isAttacking),
@@ -53,7 +43,8 @@ void UterusUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& con
                     make_shared<UterusPortalsTask>(owner, settings, cast, _uterusStagesService, _uterusArts),
                 })}),
       Sequence({Selector({make_shared<IsTargetAvailableForAttackTask>(owner, enemy), isAttacking}),
-                make_shared<StopMovementTask>(owner), make_shared<StartAttackTask>(owner, enemy, _attackController)}),
+                make_shared<StopMovementTask>(owner),
+                make_shared<StartAttackTask>(owner, enemy, _kit.AttackController)}),
   }));
 }
 

@@ -44,6 +44,15 @@ ColorBytes Tinted(ColorBytes tint, const Color& color) {
   return result;
 }
 
+/// How many particles may live side by side.
+size_t CountAtOnce(const ParticleSystem& system) {
+  float life = system.StartLifetime.Most;
+  float rounds = system.Looping && system.Duration > 0 ? std::floor(life / system.Duration) + 1 : 1;
+  float most = system.Rate * life + 1;
+  for (const ParticleBurst& burst : system.Bursts) most += float(burst.Count) * rounds;
+  return size_t(std::min(most, float(system.MaxParticles)));
+}
+
 /// Half of a picture's two diagonals: from its middle to its upper right and to its lower right corner.
 struct Diagonals {
   Lanes Rising;
@@ -79,6 +88,7 @@ void ParticleSystem::Begin() {
   if (_isEmitting) return;
   _isEmitting = true;
   _time = _owed = 0;
+  _particles.reserve(CountAtOnce(*this));  // now, and not frame by frame
 }
 
 void ParticleSystem::Enabled() {
