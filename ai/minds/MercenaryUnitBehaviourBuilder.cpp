@@ -39,6 +39,7 @@ void MercenaryUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& 
   auto isTargetAvailable = make_shared<IsTargetAvailableForAttackTask>(owner, enemy);
   auto isMasterNear = make_shared<IsMasterNearTask>(owner, master, _kit.UnitsService);
   auto isAttacking = make_shared<IsAttackInProgress>(enemy);
+  auto isCasting = While([&skill = skill] { return skill.SkillInProgress; });
   auto stop = make_shared<StopMovementTask>(owner);
 
   root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));
@@ -51,11 +52,10 @@ void MercenaryUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& 
       make_shared<GetMasterMovementPoint>(owner, movement, master, _kit.UnitsService, _party),
   }));
   root.AddChild(Selector({
-      While([&skill = skill] { return skill.SkillInProgress; }),
       Sequence({Not(isAttacking), make_shared<CanUseSkill>(owner, skill, _skillsService),
                 MakeSkillCondition(owner, skill, _kit.UnitsService, _kit.TeamsService, _skillsService), stop,
                 make_shared<StartUseSkillTask>(owner, skill, _skillsService)}),
-      Sequence({Selector({isAttacking, isMasterNear}), isTargetAvailable, stop,
+      Sequence({Not(isCasting), Selector({isAttacking, isMasterNear}), isTargetAvailable, stop,
                 make_shared<WaitForTargetRotationTask>(owner, movement),
                 make_shared<StartAttackTask>(owner, enemy, _kit.AttackController)}),
       make_shared<MoveToPointTask>(owner, movement),

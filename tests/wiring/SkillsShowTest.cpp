@@ -93,7 +93,7 @@ protected:
   }
 
   static constexpr Vector3 Place{0, 0, 0};
-  inline static const ContactSheet EmptySheet{3, {375, 200}, {560, 400}};
+  inline static const ContactSheet EmptySheet{3, {375, 235}, {560, 400}};
   ContactSheet _sheet = EmptySheet;
   Units::UnitId _friendId;
 };

@@ -106,6 +106,13 @@ void CheckUnits(const Content& content, Problems& problems) {
     auto kind = MindKinds.find(mind->AIType.View());
     Expect(problems, kind == MindKinds.end() || kind->second(*mind),
            "AIConfig.Data[{}]: is of a kind that {} does not read", mind->Id, mind->AIType);
+    if (auto* guard = dynamic_cast<const AI::GuardUnitAIConfig*>(mind.get()))
+      Expect(problems, !guard->RouteId.IsNoneOrEmpty(), "AIConfig.Data[{}]: has no round to walk", mind->Id);
+    if (auto* caster = dynamic_cast<const AI::SimpleEnemyUnitAIConfig*>(mind.get())) {
+      auto* skill = Find(content.Get<SkillsConfig>().Data, &SkillConfig::SkillId, caster->SkillId);
+      Expect(problems, !skill || (skill->Type == SkillType::Active && skill->UseCondition),
+             "AIConfig.Data[{}]: never casts {}, which has no UseCondition", mind->Id, caster->SkillId);
+    }
   }
   for (const auto& route : content.Get<Routes::RoutesConfig>().Routes)
     Expect(problems, !route.Points.empty(), "RoutesConfig.Routes[{}]: leads nowhere", route.Id);
