@@ -1,13 +1,10 @@
 #include <thread>
 
-#include "core/context/LoadingScreenReferenceContainer.h"
 #include "engine/tasks/Clock.h"
 #include "items/shop/ShopWindow.h"
-#include "OwnServer.h"
-#include "PlayedGame.h"
 #include "quests/daily/DailyQuestsWindow.h"
-#include "quests/QuestHUD.h"
 #include "quests/season/BattlePassWindow.h"
+#include "ServedGame.h"
 #include "shared/rules/inventory/ItemsService.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/meta/BattlePassService.h"
@@ -38,48 +35,16 @@ Backend::DevServer::Letters Welcome() {
   return {{"welcome", letter}, {"staff", staff}};
 }
 
-/// A new player on a server, who has found his way to the town.
-class FirstEveningTest : protected OwnServer, public PlayedGame {
+/// His first evening, with letters that wait for him.
+class FirstEveningTest : public ServedGame {
 protected:
-  FirstEveningTest() : OwnServer(Welcome()), PlayedGame(&ProjectContext::MakeContext, Beginning::Dungeon, Address()) {}
+  FirstEveningTest() : ServedGame(Welcome()) {}
 
-  void SetUp() override {
-    Wait([this] { return IsHeroThere(); });
-    ASSERT_TRUE(RunUntil([] { return List().find("(0/5)") != std::string::npos; }, 40)) << "Osric has said it all";
-    Apply(CompleteDungeonOperation());
-    _game->SwitchContext(Core::ContextType::Hub, {});
-    Wait([this] { return IsInTown(); });
-    Run(0.5f);
-  }
-
-  /// As long as a server takes to answer.
-  static void Wait(const std::function<bool()>& isSo) {
-    auto start = std::chrono::steady_clock::now();
-    while (!isSo() && std::chrono::steady_clock::now() - start < std::chrono::seconds(60)) {
-      Frame::Run(0.02);
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    ASSERT_TRUE(isSo());
-  }
-  bool IsInTown() {
-    return Scenes::MainName() == "Hub" && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
-  }
-
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   int64_t Count(const char* itemType) { return Get<PlayerInventoryService>().GetItemCount(itemType); }
   std::string TileOf(const char* itemType) {
     for (const auto& item : Get<PlayerInventoryService>().InventoryItems())
       if (item.ItemTypeId() == itemType) return "Item" + item.ItemId().Value();
     return "no tile";
-  }
-  static std::string List() {
-    std::string text;
-    for (TextLabel* label : Scenes::FindFirst<Quests::QuestHUD>()->GetObject().FindAllInChildren<TextLabel>())
-      text += label->Text + "\n";
-    return text;
   }
   static bool IsSeen(const std::string& element) { return UserInterface::FindPoint(element, {0, 0}).has_value(); }
 

@@ -6,6 +6,7 @@
 #include <atomic>
 #include <chrono>
 #include <fstream>
+#include <thread>
 
 #include "GameServer.h"
 #include "HttpServer.h"
@@ -13,15 +14,18 @@
 
 namespace Wiring {
 
-/// A server for one test, in a process of its own, which counts the operations that it is sent.
+/// A server for one test, in a process of its own, which counts what it is sent.
 class OwnServer {
 public:
+  /// How it answers whoever asks for the boards of the arena.
+  enum class Mood { Helpful, Refusing, Confused, Silent };
+
   explicit OwnServer(Backend::DevServer::Letters mail) {
     using namespace Backend::DevServer;
     std::optional<GameServer> game;
     HttpServer http(0, "/api/SendRequest", [&](auto body) {
-      Count(body);
-      return game->Answer(body);
+      auto answer = AnswerInItsMood(body);
+      return answer ? *answer : game->Answer(body);
     });
     _port = http.Port();
     _process = fork();
@@ -36,7 +40,7 @@ public:
   ~OwnServer() {
     kill(_process, SIGKILL);
     waitpid(_process, nullptr, 0);
-    munmap(_counts, sizeof(Counts));
+    munmap(_shared, sizeof(Shared));
   }
   OwnServer(const OwnServer&) = delete;
   OwnServer& operator=(const OwnServer&) = delete;
@@ -45,23 +49,43 @@ public:
 
   template <class TOperation>
   int Received() const {
-    return (*_counts)[size_t(TOperation::Key)];
+    return _shared->Operations[size_t(TOperation::Key)];
   }
   int ReceivedInAll() const {
     int all = 0;
-    for (int count : *_counts) all += count;
+    for (int count : _shared->Operations) all += count;
     return all;
   }
 
-private:
-  using Counts = std::array<std::atomic<int>, 256>;
+  void SetMood(Mood mood) { _shared->Mood = mood; }
+  int AskedForBoards() const { return _shared->AskedForBoards; }
 
-  void Count(std::span<const uint8_t> body) {
-    using namespace Backend::Shared::Request;
-    auto request = Network::Shared::Deserialize<RequestContainer>(body);
-    if (request.RequestType != RequestType::ProcessSharedOperation) return;
-    auto operation = Network::Shared::Deserialize<ProcessSharedOperation>(request.Data);
-    (*_counts)[size_t(operation.OperationType)]++;
+private:
+  /// What the test and the server's process both see.
+  struct Shared {
+    std::array<std::atomic<int>, 256> Operations;
+    std::atomic<int> AskedForBoards;
+    std::atomic<OwnServer::Mood> Mood;
+  };
+
+  /// Counts the request. None when the game's server shall answer it.
+  std::optional<std::vector<uint8_t>> AnswerInItsMood(std::span<const uint8_t> body) {
+    using namespace Backend::Shared;
+    auto request = Network::Shared::Deserialize<Request::RequestContainer>(body);
+    if (request.RequestType == Request::RequestType::ProcessSharedOperation)
+      _shared->Operations[size_t(
+          Network::Shared::Deserialize<Request::ProcessSharedOperation>(request.Data).OperationType)]++;
+    if (request.RequestType != Request::RequestType::FetchLeaderboardRequest) return std::nullopt;
+
+    _shared->AskedForBoards++;
+    while (_shared->Mood == Mood::Silent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (_shared->Mood == Mood::Helpful) return std::nullopt;
+    using Response::ResponseCode;
+    bool isRefusing = _shared->Mood == Mood::Refusing;
+    Backend::Bytes answer = Network::Shared::Serialize(
+        Response::ResponseContainer{isRefusing ? ResponseCode::Error : ResponseCode::Success, "so I say",
+                                    Backend::Bytes{uint8_t(isRefusing ? 0x90 : 0xc1)}});
+    return std::vector<uint8_t>(answer.begin(), answer.end());
   }
   static std::vector<std::string> ReadConfigs() {
     std::vector<std::string> documents;
@@ -79,8 +103,8 @@ private:
     return Backend::Shared::DateTime::TicksUntil1970 + since1970.count() / 100;
   }
 
-  Counts* _counts =
-      static_cast<Counts*>(mmap(nullptr, sizeof(Counts), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  Shared* _shared =
+      static_cast<Shared*>(mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   uint16_t _port = 0;
   pid_t _process = 0;
 };
