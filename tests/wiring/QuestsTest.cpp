@@ -139,6 +139,7 @@ TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
   Talk("teacher");
   ASSERT_EQ(Story(), "winter_stores");
   Receive("flour", 5);
+  Talk("merchant");
   ASSERT_EQ(Story(), "good_company");
   Apply(BuyMercenaryOperation{"commonCrystal"});
   ASSERT_EQ(Story(), "kitchen_knife");
