@@ -125,7 +125,8 @@ double MeasureThread(const std::function<void()>& work) {
   return std::chrono::duration<double, std::milli>(ThreadClock::now() - start).count();
 }
 
-/// 20,000 tufts beside those that grow in town.
+/// 20,000 tufts beside those that grow in town. Where the processor draws, the driver places their corners in the time
+/// of this thread, too.
 void Grass(benchmark::State& state) {
   OpenTown town(HerosPlace, HerosTurn);
   Rendering::InstancedRendererChunk tufts;
@@ -155,7 +156,6 @@ void Grass(benchmark::State& state) {
   for (double& time : more) time = MeasureThread([&] { draw(true); }) - MeasureThread([&] { draw(false); });
   std::ranges::nth_element(more, more.begin() + frames / 2);
   state.counters["own_thread_ms"] = more[frames / 2];
-  state.SetLabel("at most 1.1 times_the_frame_without, 0.5 own_thread_ms");
 }
 BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime();
 
