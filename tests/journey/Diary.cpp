@@ -5,6 +5,7 @@
 namespace Journey {
 
 Diary::~Diary() {
+  if (HasBegun()) Now().Minutes += Minutes() - _entered;
   _file << "\n| dungeon | tries | level | minutes | least health | potions | earned | spent |\n"
            "|---|---|---|---|---|---|---|---|\n";
   for (const Dungeon& one : _dungeons)

@@ -241,8 +241,10 @@ bool Player::Explore() {
 bool Player::Leave() {
   for (const char* type : WaysOut)
     if (auto way = _waysOut.find(type); way != _waysOut.end()) {
-      if (glm::distance(OnGround(way->second), OnGround(_eyes.HeroPlace())) > ArmsLength)
-        return WalkTowards(way->second);
+      // When his hand found something else, he goes nearer before he tries again.
+      float reach = std::max(ArmsLength - 0.3f * float(_tries[type]), 0.3f);
+      if (glm::distance(OnGround(way->second), OnGround(_eyes.HeroPlace())) > reach) return WalkTowards(way->second);
+      _tries[type]++;
       _hands.ReleaseStick();
       _hands.Tap("Interaction");
       _hands.Wait(0.5f);
