@@ -35,7 +35,7 @@ public:
   void Prewarm(const std::string& path, int count, Transform* parent = nullptr) {
     Pool* pool = Find(path);
     for (int missing = count - (pool ? int(pool->size()) : 0); missing > 0; missing--)
-      Push(path, Make<T>(path, Vector3(0), Quaternion(1, 0, 0, 0), parent));
+      Push(path, Make<T>(path, Vector3(0), NoRotation, parent));
   }
 
   /// Destroys everything that is pooled. An instance that comes back later is destroyed at once.

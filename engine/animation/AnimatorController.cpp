@@ -16,13 +16,13 @@ public:
     if (auto file = _root.Find("clips")) _file = file->AsText();
     if (auto parameters = _root.Find("parameters"))
       for (Json parameter : *parameters) ReadParameter(parameter);
-    for (Json state : Member(_root, "states")) Inside("states", [&] { ReadState(state); });
+    for (Json state : Member(_root, "states")) ReadInside("states", [&] { ReadState(state); });
     _controller.Start = StateNamed(Member(_root, "start").AsText());
     if (auto legs = _root.Find("legs"))
       _controller.Legs = {static_cast<int>(StateNamed(Member(*legs, "state").AsText())),
                           ParameterNamed(Member(*legs, "while").AsText()), TextOf(*legs, "below")};
     if (auto transitions = _root.Find("transitions"))
-      for (Json transition : *transitions) Inside("transitions", [&] { ReadTransition(transition); });
+      for (Json transition : *transitions) ReadInside("transitions", [&] { ReadTransition(transition); });
     return std::move(_controller);
   }
 
@@ -43,15 +43,6 @@ private:
     auto member = json.Find(name);
     return member ? std::string(member->AsText()) : std::string();
   }
-  template <class F>
-  static void Inside(std::string_view place, F read) {
-    try {
-      read();
-    } catch (const JsonError& error) {
-      throw error.Inside(place);
-    }
-  }
-
   void ReadParameter(Json json) {
     AnimatorParameter parameter{AnimatorController::IdOf(json.Name())};
     if (json.GetKind() == Json::Kind::Text)

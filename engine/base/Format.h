@@ -38,27 +38,4 @@ std::string Format(std::string_view pattern, const A&... arguments) {
   return text;
 }
 
-/// Writes a text that changes every frame into one buffer again and again.
-class TextBuilder {
-public:
-  TextBuilder& Clear() {
-    _text.clear();
-    return *this;
-  }
-  TextBuilder& Add(std::string_view text) {
-    _text += text;
-    return *this;
-  }
-  template <class... A>
-  TextBuilder& Format(std::string_view pattern, const A&... arguments) {
-    std::array<FormatArgument, sizeof...(A)> list{Detail::ToArgument(arguments)...};
-    AppendFormat(_text, pattern, list);
-    return *this;
-  }
-  const std::string& Value() const { return _text; }
-
-private:
-  std::string _text;
-};
-
 }  // namespace Engine

@@ -15,6 +15,25 @@ private:
   std::string _place;
 };
 
+/// Runs a piece of reading; whatever fails in it is a JsonError that says where. The place is a text, or a function
+/// that makes it when it is needed.
+template <class TPlace, class F>
+decltype(auto) ReadInside(const TPlace& place, F&& read) {
+  auto name = [&] {
+    if constexpr (std::is_invocable_v<TPlace>)
+      return place();
+    else
+      return std::string_view(place);
+  };
+  try {
+    return read();
+  } catch (const JsonError& error) {
+    throw error.Inside(name());
+  } catch (const std::exception& error) {
+    throw JsonError(error.what()).Inside(name());
+  }
+}
+
 /// One value of a JSON document: a light view that lives as long as its JsonDocument.
 ///
 /// Numbers keep their written text until somebody says what they are, so 64-bit integers and decimals stay exact.

@@ -8,16 +8,6 @@ namespace {
 
 constexpr int MostNested = 200;
 
-/// Runs a piece of the reading; an error in it learns where it happened.
-template <class TPlace, class TPiece>
-void At(TPlace&& place, TPiece&& piece) {
-  try {
-    piece();
-  } catch (const JsonError& error) {
-    throw error.Inside(place());
-  }
-}
-
 /// Runs a piece that knows nothing of JSON; what it finds wrong is an error like all others.
 template <class TPiece>
 void Judge(TPiece&& piece) {
@@ -149,7 +139,7 @@ void Reader::ReadRecord(const RecordType& type, void* record, Json json) {
       if (member.AsText() != type.Name)
         throw JsonError(fmt::format("expected a {}, found a {}", type.Name, member.AsText()));
     } else if (const Field* field = type.Find(member.Name(), next)) {
-      At([&] { return field->Name; }, [&] { Read(*field->Type, field->Of(record), member); });
+      ReadInside([&] { return field->Name; }, [&] { Read(*field->Type, field->Of(record), member); });
     }
   }
   if (type.AfterRead) Judge([&] { type.AfterRead(record); });
@@ -186,7 +176,7 @@ void Reader::ReadList(const ListType& type, void* value, Json json) {
   if (json.GetKind() != Json::Kind::List) throw JsonError("expected a list");
   size_t index = 0;
   for (Json element : json) {
-    At([&] { return fmt::format("[{}]", index); }, [&] { Read(*type.Element, type.Add(value), element); });
+    ReadInside([&] { return fmt::format("[{}]", index); }, [&] { Read(*type.Element, type.Add(value), element); });
     index++;
   }
 }
@@ -197,11 +187,11 @@ void Reader::ReadMap(const MapType& type, void* value, Json json) {
   if (json.GetKind() != Json::Kind::Object) throw JsonError("expected an object");
   for (Json member : json) {
     if (member.Name() == "$type") continue;
-    At([&] { return member.Name(); },
-       [&] {
-         void* entry = type.Add(value, [&](void* key) { ReadKey(*type.Key, key, member.Name()); });
-         Read(*type.Value, entry, member);
-       });
+    ReadInside([&] { return member.Name(); },
+               [&] {
+                 void* entry = type.Add(value, [&](void* key) { ReadKey(*type.Key, key, member.Name()); });
+                 Read(*type.Value, entry, member);
+               });
   }
 }
 

@@ -38,7 +38,7 @@ double Round(double value, int digits) {
 
 Quaternion FromAxis(Vector3 axis, float degrees) {
   Vector3 direction = Normalize(axis);
-  return IsZero(direction) ? Quaternion(1, 0, 0, 0) : glm::angleAxis(glm::radians(degrees), direction);
+  return IsZero(direction) ? NoRotation : glm::angleAxis(glm::radians(degrees), direction);
 }
 
 Quaternion FromEuler(Vector3 degrees) {

@@ -16,6 +16,7 @@ using Matrix4 = glm::mat4;
 inline constexpr Vector3 Up{0, 1, 0};
 inline constexpr Vector3 Forward{0, 0, 1};
 inline constexpr Vector3 Right{1, 0, 0};
+inline constexpr Quaternion NoRotation{1, 0, 0, 0};  // w first
 inline constexpr float DegreesPerRadian = 57.29578f;
 
 inline float Clamp01(float value) { return std::clamp(value, 0.0f, 1.0f); }

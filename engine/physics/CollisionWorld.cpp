@@ -104,16 +104,17 @@ struct CollisionWorld::Body : btRigidBody {
   int Layer;
   bool IsTrigger;
 
-  Body(Collider& owner, std::unique_ptr<btCollisionShape> shape, uint64_t age, int layer, bool isTrigger, Weight weight)
-      : btRigidBody(weight.Mass, nullptr, shape.get(), InertiaOf(*shape, weight.Mass)),
+  Body(Collider& owner, std::unique_ptr<btCollisionShape> shape, uint64_t age, int layer, bool isTrigger,
+       Dynamics dynamics)
+      : btRigidBody(dynamics.Mass, nullptr, shape.get(), InertiaOf(*shape, dynamics.Mass)),
         Owner(owner),
         Shape(std::move(shape)),
         Age(age),
         Layer(layer),
         IsTrigger(isTrigger) {
-    if (!weight.Falls) setFlags(getFlags() | BT_DISABLE_WORLD_GRAVITY);
+    if (!dynamics.Falls) setFlags(getFlags() | BT_DISABLE_WORLD_GRAVITY);
     if (IsTrigger) setCollisionFlags(getCollisionFlags() | CF_NO_CONTACT_RESPONSE);
-    if (!HasWeight()) setActivationState(DISABLE_DEACTIVATION);  // a sleeping one would miss who comes
+    if (!IsDynamic()) setActivationState(DISABLE_DEACTIVATION);  // a sleeping one would miss who comes
   }
 
   static btVector3 InertiaOf(const btCollisionShape& shape, float mass) {
@@ -122,7 +123,7 @@ struct CollisionWorld::Body : btRigidBody {
     return inertia;
   }
 
-  bool HasWeight() const { return getInvMass() > 0; }
+  bool IsDynamic() const { return getInvMass() > 0; }
 
   static Body& Of(const btBroadphaseProxy* proxy) {
     return *static_cast<Body*>(static_cast<btCollisionObject*>(proxy->m_clientObject));
@@ -171,9 +172,9 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
   btSequentialImpulseConstraintSolver Solver;
   btDiscreteDynamicsWorld World{&Dispatcher, &Broadphase, &Solver, &Configuration};
   std::array<uint32_t, 32> Meetings;
-  std::vector<std::unique_ptr<btTypedConstraint>> Ties;
+  std::vector<std::unique_ptr<btTypedConstraint>> Joints;
   std::vector<const Body*> Found;  // of an overlap, kept for the next one
-  int Weights = 0;                 // bodies that have one
+  int DynamicBodies = 0;           // bodies that have one
 
   Library() {
     Meetings.fill(~uint32_t(0));
@@ -187,16 +188,16 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
 
   void Remove(Body& body) {
     std::unique_ptr<Body> owned(&body);
-    if (body.HasWeight()) {
-      UntieAll();
-      Weights--;
+    if (body.IsDynamic()) {
+      RemoveJoints();
+      DynamicBodies--;
     }
     World.removeCollisionObject(&body);
   }
 
-  void UntieAll() {
-    for (auto& tie : Ties) World.removeConstraint(tie.get());
-    Ties.clear();
+  void RemoveJoints() {
+    for (auto& joint : Joints) World.removeConstraint(joint.get());
+    Joints.clear();
   }
 
   /// Visits the bodies that are solid in a mask and whose boxes pass a test.
@@ -215,10 +216,11 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
       if (tree.m_root) walk(walk, *tree.m_root);
   }
 
-  /// What stands or is moved by the game pushes nobody: such bodies have to do only with triggers and with weights.
+  /// What stands or is moved by the game pushes nobody: such bodies have to do only with triggers and with what can be
+  /// pushed.
   bool needBroadphaseCollision(btBroadphaseProxy* first, btBroadphaseProxy* second) const override {
     const Body &a = Body::Of(first), &b = Body::Of(second);
-    bool matters = a.IsTrigger != b.IsTrigger || (!a.IsTrigger && (a.HasWeight() || b.HasWeight()));
+    bool matters = a.IsTrigger != b.IsTrigger || (!a.IsTrigger && (a.IsDynamic() || b.IsDynamic()));
     return matters && (Meetings[a.Layer] >> b.Layer & 1);
   }
 };
@@ -229,13 +231,13 @@ CollisionWorld::~CollisionWorld() = default;
 void CollisionWorld::SetMeetings(const std::array<uint32_t, 32>& meetings) { _library->Meetings = meetings; }
 
 CollisionWorld::Body& CollisionWorld::Add(Collider& owner, uint64_t age, const CollisionShape& shape, int layer,
-                                          bool isTrigger, std::optional<Weight> weight) {
-  if (isTrigger || std::holds_alternative<MeshShape>(shape)) weight.reset();
+                                          bool isTrigger, std::optional<Dynamics> dynamics) {
+  if (isTrigger || std::holds_alternative<MeshShape>(shape)) dynamics.reset();
   auto body =
-      std::make_unique<Body>(owner, MakeShape(shape), age, layer, isTrigger, weight.value_or(Weight{.Mass = 0}));
-  if (weight) {
+      std::make_unique<Body>(owner, MakeShape(shape), age, layer, isTrigger, dynamics.value_or(Dynamics{.Mass = 0}));
+  if (dynamics) {
     _library->World.addRigidBody(body.get());
-    _library->Weights++;
+    _library->DynamicBodies++;
   } else {
     _library->World.addCollisionObject(body.get());
   }
@@ -293,7 +295,7 @@ std::span<Collider*> CollisionWorld::OverlapSphere(Vector3 center, float radius,
 void CollisionWorld::Step(float seconds, std::vector<Touch>& inTriggers, std::vector<Touch>& bumps) {
   inTriggers.clear();
   bumps.clear();
-  if (HasWeights())
+  if (HasDynamics())
     _library->World.stepSimulation(seconds, 0);
   else
     _library->World.performDiscreteCollisionDetection();
@@ -302,21 +304,21 @@ void CollisionWorld::Step(float seconds, std::vector<Touch>& inTriggers, std::ve
     btPersistentManifold& contact = *_library->Dispatcher.getManifoldByIndexInternal(i);
     auto* first = static_cast<const Body*>(contact.getBody0());
     auto* other = static_cast<const Body*>(contact.getBody1());
-    if (other->IsTrigger || first->HasWeight()) std::swap(first, other);
+    if (other->IsTrigger || first->IsDynamic()) std::swap(first, other);
     bool isTouching = false;
     for (int point = 0; point < contact.getNumContacts(); point++)
       isTouching |= contact.getContactPoint(point).getDistance() <= 0;
-    // Points that are kept let weights rest, but would tell of a trigger long after somebody has left it.
+    // Points that are kept let them rest, but would tell of a trigger long after somebody has left it.
     if (first->IsTrigger) contact.clearManifold();
-    if (!isTouching || first->HasWeight()) continue;
+    if (!isTouching || first->IsDynamic()) continue;
     (first->IsTrigger ? inTriggers : bumps).push_back({&first->Owner, &other->Owner, {first->Age, other->Age}});
   }
   std::sort(inTriggers.begin(), inTriggers.end());
   std::sort(bumps.begin(), bumps.end());
 }
 
-bool CollisionWorld::HasWeights() const { return _library->Weights > 0; }
-bool CollisionWorld::HasWeight(const Body& body) { return body.HasWeight(); }
+bool CollisionWorld::HasDynamics() const { return _library->DynamicBodies > 0; }
+bool CollisionWorld::IsDynamic(const Body& body) { return body.IsDynamic(); }
 
 std::pair<Vector3, Quaternion> CollisionWorld::PoseOf(const Body& body) {
   btQuaternion turn = body.getWorldTransform().getRotation();
@@ -330,16 +332,16 @@ void CollisionWorld::SetVelocity(Body& body, Vector3 velocity) {
   body.activate();
 }
 
-void CollisionWorld::Tie(Body& first, Body& second, Vector3 place, float degrees) {
-  btTransform joint(btQuaternion::getIdentity(), ToLibrary(place));
-  auto tie = std::make_unique<btConeTwistConstraint>(first, second, first.getWorldTransform().inverse() * joint,
-                                                     second.getWorldTransform().inverse() * joint);
+void CollisionWorld::AddJoint(Body& first, Body& second, Vector3 place, float degrees) {
+  btTransform pivot(btQuaternion::getIdentity(), ToLibrary(place));
+  auto joint = std::make_unique<btConeTwistConstraint>(first, second, first.getWorldTransform().inverse() * pivot,
+                                                       second.getWorldTransform().inverse() * pivot);
   float angle = degrees / DegreesPerRadian;
-  tie->setLimit(angle, angle, angle);
-  _library->World.addConstraint(tie.get(), true);
-  _library->Ties.push_back(std::move(tie));
+  joint->setLimit(angle, angle, angle);
+  _library->World.addConstraint(joint.get(), true);
+  _library->Joints.push_back(std::move(joint));
 }
 
-void CollisionWorld::UntieAll() { _library->UntieAll(); }
+void CollisionWorld::RemoveJoints() { _library->RemoveJoints(); }
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ struct RaycastHit {
 };
 
 /// What lets a body fall and be pushed.
-struct Weight {
+struct Dynamics {
   float Mass = 1;
   bool Falls = true;
 };
@@ -40,9 +40,9 @@ public:
   /// Which other layers each layer meets, as a mask. At first all meet.
   void SetMeetings(const std::array<uint32_t, 32>& meetings);
 
-  /// Of two owners the older one has the lower age number. A mesh is copied and may go; it has no weight.
+  /// Of two owners the older one has the lower age number. A mesh is copied and may go; nothing pushes it.
   Body& Add(Collider& owner, uint64_t age, const CollisionShape& shape, int layer, bool isTrigger,
-            std::optional<Weight> weight = std::nullopt);
+            std::optional<Dynamics> dynamics = std::nullopt);
   void Place(Body& body, Vector3 position, Quaternion rotation);
   void Remove(Body& body);
 
@@ -53,16 +53,16 @@ public:
   /// pushed.
   void Step(float seconds, std::vector<Touch>& inTriggers, std::vector<Touch>& bumps);
 
-  // Of bodies with weight.
-  bool HasWeights() const;
-  static bool HasWeight(const Body& body);
+  // Of bodies that fall and are pushed.
+  bool HasDynamics() const;
+  static bool IsDynamic(const Body& body);
   static std::pair<Vector3, Quaternion> PoseOf(const Body& body);
   static Vector3 VelocityOf(const Body& body);
   static void SetVelocity(Body& body, Vector3 velocity);
-  /// Keeps a point of two bodies together, and their turn against each other within an angle. Removing any body with
-  /// weight unties all.
-  void Tie(Body& first, Body& second, Vector3 place, float degrees);
-  void UntieAll();
+  /// Keeps a point of two bodies together, and their turn against each other within an angle. Removing any such
+  /// body takes all joints away.
+  void AddJoint(Body& first, Body& second, Vector3 place, float degrees);
+  void RemoveJoints();
 
 private:
   struct Library;

@@ -7,12 +7,12 @@ namespace Engine {
 
 void Joint::SetConnectedBody(RigidBody* body) {
   _connectedBody = body;
-  Physics::Untie();
+  Physics::OutdateJoints();
 }
 
 void Joint::SetMotion(JointMotion motion) {
   _motion = motion;
-  Physics::Untie();
+  Physics::OutdateJoints();
 }
 
 void Joint::Enabled() { Physics::Add(*this); }

@@ -6,7 +6,7 @@ namespace Engine {
 
 enum class JointMotion { Limited, Free };
 
-/// Ties the rigid body of its object to another one, as a limb hangs on a trunk. They hold together where the joint's
+/// Joins the rigid body of its object to another one, as a limb hangs on a trunk. They hold together where the joint's
 /// object stands when they are tied.
 class Joint : public Component {
 public:

@@ -17,7 +17,7 @@ struct Physics::State {
   std::vector<CollisionWorld::Touch> Left, Entered;  // still to be told
   std::vector<CollisionWorld::Touch> Bumps;          // the same
   std::vector<Joint*> Joints;
-  bool IsTied = true;
+  bool AreJointsBuilt = true;
   FrameStep Step{Phase::Physics, "Physics", &Physics::Step};
 };
 
@@ -73,7 +73,7 @@ void Physics::Remove(Collider& collider) {
   if (std::exchange(collider._isOutdated, false)) std::erase(Get().Outdated, &collider);
   if (!collider._body) return;
   Get().World.Remove(*std::exchange(collider._body, nullptr));
-  Untie();
+  OutdateJoints();
 }
 
 void Physics::Forget(Collider& collider) {
@@ -85,15 +85,15 @@ void Physics::Forget(Collider& collider) {
 
 void Physics::Add(Joint& joint) {
   Get().Joints.push_back(&joint);
-  Untie();
+  OutdateJoints();
 }
 
 void Physics::Remove(Joint& joint) {
   std::erase(Get().Joints, &joint);
-  Untie();
+  OutdateJoints();
 }
 
-void Physics::Untie() { Get().IsTied = false; }
+void Physics::OutdateJoints() { Get().AreJointsBuilt = false; }
 
 void Physics::Outdate(Collider& collider) {
   if (!std::exchange(collider._isOutdated, true)) Get().Outdated.push_back(&collider);
@@ -114,38 +114,38 @@ void Physics::Refresh() {
       state.World.Place(*collider->_body, transform.PointToWorld(collider->_center), transform.Rotation());
   }
   state.Outdated.clear();
-  if (!state.IsTied) Tie();
+  if (!state.AreJointsBuilt) BuildJoints();
 }
 
 void Physics::Build(Collider& collider) {
   CollisionWorld& world = Get().World;
   if (collider._body) world.Remove(*std::exchange(collider._body, nullptr));
-  Untie();
+  OutdateJoints();
   collider._scale = collider.GetTransform().Scale();
   collider._layer = collider.GetObject().Layer();
   collider._isBuilt = true;
 
-  std::optional<Weight> weight;
+  std::optional<Dynamics> dynamics;
   if (const auto* rigid = collider.GetObject().Find<RigidBody>(); rigid && rigid->IsActive()) {
     if (!rigid->_detectsCollisions) return;
-    if (!rigid->_isKinematic) weight = Weight{rigid->_mass, rigid->_usesGravity};
+    if (!rigid->_isKinematic) dynamics = Dynamics{rigid->_mass, rigid->_usesGravity};
   }
   collider._body =
-      &world.Add(collider, collider._age, collider.MakeShape(), collider._layer, collider._isTrigger, weight);
+      &world.Add(collider, collider._age, collider.MakeShape(), collider._layer, collider._isTrigger, dynamics);
 }
 
-void Physics::Tie() {
+void Physics::BuildJoints() {
   State& state = Get();
-  state.IsTied = true;
-  state.World.UntieAll();
+  state.AreJointsBuilt = true;
+  state.World.RemoveJoints();
   auto find = [](SceneObject& object) {
     auto* collider = object.Find<Collider>();
-    return collider && collider->_body && CollisionWorld::HasWeight(*collider->_body) ? collider->_body : nullptr;
+    return collider && collider->_body && CollisionWorld::IsDynamic(*collider->_body) ? collider->_body : nullptr;
   };
   for (Joint* joint : state.Joints) {
     if (!joint->ConnectedBody() || joint->Motion() == JointMotion::Free) continue;
     CollisionWorld::Body *first = find(joint->GetObject()), *other = find(joint->ConnectedBody()->GetObject());
-    if (first && other) state.World.Tie(*first, *other, joint->GetTransform().Position(), joint->_swing);
+    if (first && other) state.World.AddJoint(*first, *other, joint->GetTransform().Position(), joint->_swing);
   }
 }
 
@@ -153,7 +153,7 @@ void Physics::Step() {
   Refresh();
   State& state = Get();
   state.World.Step(Clock::StepSeconds, state.Now, state.Bumps);
-  if (state.World.HasWeights()) MoveObjects();
+  if (state.World.HasDynamics()) MoveObjects();
 
   state.Left.clear();
   state.Entered.clear();
@@ -168,7 +168,7 @@ void Physics::Step() {
 
 void Physics::MoveObjects() {
   for (Collider* collider : Get().Active) {
-    if (!collider->_body || !CollisionWorld::HasWeight(*collider->_body)) continue;
+    if (!collider->_body || !CollisionWorld::IsDynamic(*collider->_body)) continue;
     auto [place, rotation] = CollisionWorld::PoseOf(*collider->_body);
     Transform& transform = collider->GetTransform();
     transform.SetPose(place - rotation * (collider->_center * collider->_scale), rotation);

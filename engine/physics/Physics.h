@@ -39,14 +39,14 @@ private:
   static void Add(Joint& joint);
   static void Remove(Joint& joint);
   /// The joints hold something else than before.
-  static void Untie();
+  static void OutdateJoints();
 
   /// The collider's shape, place or layer has changed.
   static void Outdate(Collider& collider);
   /// Puts every collider where its object is now.
   static void Refresh();
   static void Build(Collider& collider);
-  static void Tie();
+  static void BuildJoints();
 
   static void Step();
   /// Puts objects that fall or were pushed where their colliders are now.

@@ -27,7 +27,7 @@ void RigidBody::Change() {
 CollisionWorld::Body* RigidBody::Find() const {
   Physics::Refresh();
   auto* collider = GetObject().Find<Collider>();
-  return collider && collider->_body && CollisionWorld::HasWeight(*collider->_body) ? collider->_body : nullptr;
+  return collider && collider->_body && CollisionWorld::IsDynamic(*collider->_body) ? collider->_body : nullptr;
 }
 
 Vector3 RigidBody::Velocity() const {

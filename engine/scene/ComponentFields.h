@@ -73,11 +73,7 @@ void ExpectReferences(const T& value) {
 
 template <class T>
 void ExpectReferences(const T& value, std::string_view name) {
-  try {
-    ExpectReferences(value);
-  } catch (const JsonError& error) {
-    throw error.Inside(name);
-  }
+  ReadInside(name, [&] { ExpectReferences(value); });
 }
 
 }  // namespace Detail

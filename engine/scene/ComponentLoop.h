@@ -24,8 +24,8 @@ public:
 
 private:
   static void StartNew();
-  /// Starts what is new and calls a hook of the components that exist when the call begins. Who does not override it is
-  /// left out from then on.
+  /// Starts what is new and calls a hook of the components that exist when the call begins. A component that does
+  /// not override it is left out from then on.
   static void CallEach(std::vector<Component*>& components, std::string_view name, void (Component::*hook)(),
                        bool Component::*isOverridden);
 };

@@ -25,17 +25,6 @@ std::string PathOf(const Transform& transform) {
   return (parent ? PathOf(*parent) + "/" : "") + transform.GetObject().Name();
 }
 
-template <class F>
-void Inside(std::string_view place, F&& piece) {
-  try {
-    piece();
-  } catch (const JsonError& error) {
-    throw error.Inside(place);
-  } catch (const std::exception& failure) {
-    throw JsonError(failure.what()).Inside(place);
-  }
-}
-
 }  // namespace
 
 std::unique_ptr<SceneObject> TreeReader::Begin(Json json) {
@@ -52,8 +41,8 @@ TreeReader::TreeReader(JsonDocument document) : _document(std::move(document)), 
 void TreeReader::ReadObject(SceneObject& object, Json json) {
   if (json.GetKind() != Json::Kind::Object) throw JsonError("expected an object of the scene");
   if (std::optional<Json> name = json.Find("name")) object.SetName(std::string(name->AsText()));
-  Inside(object.Name(), [&] {
-    for (Json member : json) Inside(member.Name(), [&] { ReadMember(object, member); });
+  ReadInside(object.Name(), [&] {
+    for (Json member : json) ReadInside(member.Name(), [&] { ReadMember(object, member); });
   });
 }
 
@@ -72,7 +61,7 @@ void TreeReader::ReadMember(SceneObject& object, Json member) {
   } else if (name == "scale") {
     transform.SetLocalScale(ReadVector(member, 1));
   } else if (name == "components") {
-    for (Json component : member) Inside(component.Name(), [&] { ReadComponent(object, component); });
+    for (Json component : member) ReadInside(component.Name(), [&] { ReadComponent(object, component); });
   } else if (name == "children") {
     std::vector<Transform*> given = transform._children;
     for (Json child : member) ReadChild(object, child, given);
@@ -114,7 +103,7 @@ TreeReader::Unread& TreeReader::Expect(SceneObject& object, const ComponentClass
 void TreeReader::ReadFields(const Unread& unread) {
   void* record = dynamic_cast<void*>(unread.Target);
   for (Json json : unread.Fields) {
-    Inside(json.Name(), [&] {
+    ReadInside(json.Name(), [&] {
       const Field* field = unread.Class->FindField(json.Name());
       if (!field) throw JsonError("the component has no such field");
       ReadJson(*field->Type, field->Of(record), json, this);
@@ -125,7 +114,8 @@ void TreeReader::ReadFields(const Unread& unread) {
 
 void TreeReader::ReadNextComponent() {
   const Unread& unread = _components.at(_read++);
-  Inside(PathOf(unread.Target->GetTransform()), [&] { Inside(unread.Class->Name, [&] { ReadFields(unread); }); });
+  ReadInside(PathOf(unread.Target->GetTransform()),
+             [&] { ReadInside(unread.Class->Name, [&] { ReadFields(unread); }); });
 }
 
 std::unique_ptr<SceneObject> TreeReader::Finish() {

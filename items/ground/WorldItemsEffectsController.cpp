@@ -39,8 +39,8 @@ void WorldItemsEffectsController::OnItemRemoved(const ItemInstance& item, const 
 
 EffectReferenceContainer& WorldItemsEffectsController::TakeEffect(const std::string& path, const ItemInstance& item,
                                                                   Views::ItemView& view) {
-  auto& effect = _componentsPoolService.Pop<EffectReferenceContainer>(path, view.GetVisualCenter() + Up * 0.15f,
-                                                                      Quaternion(1, 0, 0, 0));
+  auto& effect =
+      _componentsPoolService.Pop<EffectReferenceContainer>(path, view.GetVisualCenter() + Up * 0.15f, NoRotation);
   Color color = IsCoin(item) ? Color{1, 0.8f, 0.4f, 1} : _itemsService.GetRarityColors(item.Rarity()).Base;
   for (ParticleSystem* particles : effect.ParticleSystems()) particles->StartColor = color;
   return effect;

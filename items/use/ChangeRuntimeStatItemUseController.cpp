@@ -31,7 +31,7 @@ bool ChangeRuntimeStatItemUseController::TryUse(const ItemInstance& item) {
   const Transform* chest = hero->View.FindAttachPoint(AttachPoint::Chest);
   Vector3 place = chest ? chest->Position() : hero->View.GetTransform().Position();
   if (!potion->EffectPath.IsNoneOrEmpty())
-    PlayAndPushEffect(_componentsPoolService, potion->EffectPath, place, Quaternion(1, 0, 0, 0));
+    PlayAndPushEffect(_componentsPoolService, potion->EffectPath, place, NoRotation);
   _soundService.PlaySound("Sounds/Drink", place);
   return true;
 }

@@ -34,7 +34,7 @@ void MercenaryDeathTipWidget::OnUnitDied(const Player::Kill& kill) {
   auto unit = _unitsService.TryGetUnit(kill.Unit);
   if (!unit || !std::ranges::count(_party.Mercenaries(), kill.Unit, &Player::Party::Member::Id)) return;
   _customInteractablesService.Add(Random::Guid(), _mercenariesConfig.DeadMercenaryInteractableType,
-                                  unit->View.GetTransform().Position(), Quaternion(1, 0, 0, 0));
+                                  unit->View.GetTransform().Position(), NoRotation);
 }
 
 void MercenaryDeathTipWidget::OnInteracted(const Text& id, const Text& type) {

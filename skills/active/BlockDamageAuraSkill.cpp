@@ -19,7 +19,7 @@ Task<> BlockDamageAuraSkill::Use(SkillUse use) {
 Task<> BlockDamageAuraSkill::Protect(SkillUse use) {
   auto beginner = _kit.Caster(use);
   if (!beginner) co_return;
-  auto aura = _kit.Hold<Views::HealingMarkEffect>(use.Config.CastEffectPath, PlaceOf(*beginner), Quaternion(1, 0, 0, 0),
+  auto aura = _kit.Hold<Views::HealingMarkEffect>(use.Config.CastEffectPath, PlaceOf(*beginner), NoRotation,
                                                   &beginner->View.GetTransform());
   aura->RangeRoot().SetLocalScale(Vector3(2 * use[SkillStatId::Radius]));
   AreaBuff block(_kit, StatId::BlockChance, use[SkillStatId::BlockChance]);

@@ -29,7 +29,7 @@ Task<> TrapSkill::LieInWait(SkillUse use) {
   wound.Type = use.Config.DamageType;
   // None of the pool: loot glows by the same template, in colours of its own, and has no teeth.
   const auto* glow = Assets::Load<EffectReferenceContainer>("Prefabs/Effects/ItemGlow");
-  Handle<EffectReferenceContainer> trap = Instantiate(*glow, {place, Quaternion(1, 0, 0, 0)});
+  Handle<EffectReferenceContainer> trap = Instantiate(*glow, {place, NoRotation});
   Instantiate(Assets::Load<ObjectTemplate>("Models/World/Trap")->Root(), trap->GetTransform());
   AtEnd remove([&] {
     if (trap) trap->GetObject().Destroy();

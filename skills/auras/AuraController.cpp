@@ -34,8 +34,7 @@ void AuraController::RemoveUnitEffect(const UnitId& unitId) {
 Handle<EffectReferenceContainer> AuraController::Show(const Text& path, const UnitId& unitId) {
   if (path.IsNoneOrEmpty()) return nullptr;
   Transform& unit = _unitsService.GetUnitView(unitId).GetTransform();
-  auto& effect =
-      _componentsPoolService.Pop<EffectReferenceContainer>(path, unit.Position(), Quaternion(1, 0, 0, 0), &unit);
+  auto& effect = _componentsPoolService.Pop<EffectReferenceContainer>(path, unit.Position(), NoRotation, &unit);
   effect.ParticleSystem().Play();
   effect.SetLockRotation(true);
   return effect;

@@ -49,7 +49,7 @@ void ProjectileBlockingAuraController::OnAuraAdded() {
   auto carrier = _unitsService.GetUnitInstance(CarrierId());
   _blocker =
       _projectileBlockerService.SpawnBlocker(Data<ProjectileBlockingAuraData>().BlockerEffect, carrier.Data.TeamId,
-                                             carrier.View.GetTransform().Position(), Quaternion(1, 0, 0, 0));
+                                             carrier.View.GetTransform().Position(), NoRotation);
 }
 
 void ProjectileBlockingAuraController::OnAuraRemoved() {

@@ -6,8 +6,7 @@ namespace Features::Player::Skills::Buffs {
 
 void EffectBuff::OnAdded(const UnitId&, const UnitId& targetUnitId) {
   Transform& place = _unitsService.GetUnitView(targetUnitId).HitEffectAttachPoint();
-  _effect = _componentsPoolService.Pop<EffectReferenceContainer>(_effectPath, place.Position(), Quaternion(1, 0, 0, 0),
-                                                                 &place);
+  _effect = _componentsPoolService.Pop<EffectReferenceContainer>(_effectPath, place.Position(), NoRotation, &place);
   _effect->ParticleSystem().Play();
 }
 

@@ -19,8 +19,8 @@ void StunBuff::OnAdded(const UnitId&, const UnitId& targetUnitId) {
       std::initializer_list<Units::ControlLock::Flag>{
           &IUnitController::AttackEnabled, &IUnitController::MovementEnabled, &IUnitController::SkillsEnabled});
   Transform& unit = _unitsService.GetUnitView(targetUnitId).GetTransform();
-  _effect = _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height,
-                                                              Quaternion(1, 0, 0, 0), &unit);
+  _effect =
+      _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height, NoRotation, &unit);
   _effect->Play();
 }
 

@@ -105,7 +105,7 @@ public:
   void PlaySoundAt(const Text& path, const UnitId& unitId) const;
   Sounds::LoopSoundHandle PlayLoopSound(const Text& path, Transform& parent) const;
   /// An effect that ends by itself. It may still be changed in this frame.
-  EffectReferenceContainer& PlayEffect(const Text& path, Vector3 place, Quaternion rotation = Quaternion(1, 0, 0, 0),
+  EffectReferenceContainer& PlayEffect(const Text& path, Vector3 place, Quaternion rotation = NoRotation,
                                        Transform* parent = nullptr) const;
   /// Makes an effect on the ground as wide as an area. Its picture was made for one of so many metres.
   static void Fit(EffectReferenceContainer& effect, float radius, float madeFor);
@@ -113,13 +113,13 @@ public:
   void PlayLink(const Text& path, const UnitInstance& from, const UnitInstance& to) const;
   /// An effect that is seen until its holder goes.
   template <class T = EffectReferenceContainer>
-  HeldEffect<T> Hold(const Text& path, Vector3 place, Quaternion rotation = Quaternion(1, 0, 0, 0),
+  HeldEffect<T> Hold(const Text& path, Vector3 place, Quaternion rotation = NoRotation,
                      Transform* parent = nullptr) const {
     return {_componentsPoolService, path, _componentsPoolService.Pop<T>(path, place, rotation, parent)};
   }
   /// The same on the body of a unit.
   HeldEffect<EffectReferenceContainer> HoldOn(const UnitInstance& unit, const Text& path,
-                                              Quaternion rotation = Quaternion(1, 0, 0, 0)) const {
+                                              Quaternion rotation = NoRotation) const {
     Transform& body = unit.View.HitEffectAttachPoint();
     return Hold(path, body.Position(), rotation, &body);
   }

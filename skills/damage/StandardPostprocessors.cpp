@@ -19,7 +19,7 @@ void ReflectionPostprocessor::Postprocess(float damage, const Wound& wound) {
   if (reflected <= 0) return;
   Vector3 place = attacker->View.GetTransform().Position() + Up;
   _attackController.DamageUnit({.Attacker = wound.Target, .Target = wound.Attacker, .Damage = reflected, .Pure = true});
-  PlayAndPushEffect(_componentsPoolService, "Prefabs/Effects/ReflectionDamage", place, Quaternion(1, 0, 0, 0));
+  PlayAndPushEffect(_componentsPoolService, "Prefabs/Effects/ReflectionDamage", place, NoRotation);
 }
 
 }  // namespace Features::Player::Skills::DamageProcessors

@@ -9,7 +9,7 @@ DESCRIBE(AtFeet)
 
 void AtFeet::LateUpdate() {
   auto* unit = GetObject().FindInParents<Units::UnitReferenceContainer>();
-  if (unit) GetTransform().SetPose(unit->GetTransform().Position(), Quaternion(1, 0, 0, 0));
+  if (unit) GetTransform().SetPose(unit->GetTransform().Position(), NoRotation);
 }
 
 }  // namespace Features::Player::Skills::Views

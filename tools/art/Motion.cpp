@@ -155,7 +155,7 @@ Pose Animator::Solve(const Values& values) const {
   if (auto move = values.find("move"); move != values.end()) pose.Move = move->second * leg;
   for (auto& bone : bones) {
     auto turn = values.find(bone.Name);
-    pose.Turns.push_back(turn == values.end() ? Quaternion(1, 0, 0, 0) : FromEuler(turn->second));
+    pose.Turns.push_back(turn == values.end() ? NoRotation : FromEuler(turn->second));
   }
   std::vector<Quaternion> world;
   std::vector<Vector3> places;
@@ -187,7 +187,7 @@ void Animator::Reach(const Limb& limb, const Values& values, std::vector<Quatern
   Vector3 restUpper = bones[limb.Lower].Position - bones[limb.Upper].Position;
   Vector3 restLower = bones[limb.End].Position - bones[limb.Lower].Position;
   float a = glm::length(restUpper), b = glm::length(restLower);
-  Quaternion frame = ground ? Quaternion(1, 0, 0, 0) : world[limb.Frame];
+  Quaternion frame = ground ? NoRotation : world[limb.Frame];
   Vector3 start = places[limb.Upper];
   Vector3 goal =
       ground ? bones[limb.End].Position + target.value_or(Vector3(0)) * (a + b) : start + frame * (*target * (a + b));
@@ -219,14 +219,14 @@ Pose Animator::Find(std::string_view name, float share) const {
     if (clip.Name == name)
       return clip.Frames[static_cast<size_t>(std::lround(share * static_cast<float>(clip.Frames.size() - 1)))];
   Pose pose;
-  pose.Turns.resize(_skeleton->Bones().size(), Quaternion(1, 0, 0, 0));
+  pose.Turns.resize(_skeleton->Bones().size(), NoRotation);
   return pose;
 }
 
 void PlaceBones(const Skeleton& skeleton, const Pose& pose, std::vector<Quaternion>& turns,
                 std::vector<Vector3>& places) {
   auto& bones = skeleton.Bones();
-  turns.assign(bones.size(), Quaternion(1, 0, 0, 0));
+  turns.assign(bones.size(), NoRotation);
   places.assign(bones.size(), Vector3(0));
   for (size_t i = 0; i < bones.size(); i++) {
     int parent = bones[i].Parent;

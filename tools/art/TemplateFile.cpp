@@ -14,7 +14,7 @@ std::string WriteBone(const Skeleton& skeleton, int index, const std::string& in
   Vector3 parent = bone.Parent < 0 ? Vector3(0) : skeleton.Bones()[bone.Parent].Position;
   std::string text =
       fmt::format("{}{{ \"name\": \"{}\", \"position\": {}", indent, bone.Name, Numbers(bone.Position - parent));
-  if (bone.Turn != Quaternion(1, 0, 0, 0)) text += fmt::format(", \"rotation\": {}", Numbers(ToEuler(bone.Turn)));
+  if (bone.Turn != NoRotation) text += fmt::format(", \"rotation\": {}", Numbers(ToEuler(bone.Turn)));
   std::vector<std::string> children;
   for (size_t i = 0; i < skeleton.Bones().size(); i++)
     if (skeleton.Bones()[i].Parent == index)

@@ -20,7 +20,7 @@ void TabGroupWidget::OnTabSelected(const TabInfo& selectedTab) {
     if (isSelected && TabHighlight) {
       Transform& highlight = *TabHighlight;
       highlight.SetParent(&tab.SwitchButton->Button().GetTransform(), Keep::Local);
-      highlight.SetLocalPose({}, Quaternion(1, 0, 0, 0));
+      highlight.SetLocalPose({}, NoRotation);
       highlight.SetLocalScale(Vector3(1));
     }
     if (const Sprite* picture = isSelected ? HighlightedSprite : DefaultSprite)

@@ -130,7 +130,7 @@ void AttackController::DamageAround(const UnitInstance& attacker, const UnitInst
   if (!effectPath.IsNoneOrEmpty()) {
     bool isShot = kind == AttackKind::Shot;
     Transform& place = (isShot ? target : attacker).View.HitEffectAttachPoint();
-    Quaternion rotation = isShot ? Quaternion(1, 0, 0, 0) : attacker.View.GetTransform().Rotation();
+    Quaternion rotation = isShot ? NoRotation : attacker.View.GetTransform().Rotation();
     auto& effect = _componentsPoolService.Pop<AOEEffect>(effectPath, place.Position(), rotation);
     effect.Setup(sector, reach);
     PlayAndPushEffect(_componentsPoolService, effectPath, effect);

@@ -151,8 +151,8 @@ void BowRangeAttackProcess::OnReset() {
 void ChargedAttackProcess::OnStart() {
   const auto& attack = Attack<ChargedAttackInfoData>();
   if (!attack.ChargeEffectPath.IsNoneOrEmpty())
-    _chargeEffect = _componentsPoolService.Pop<EffectReferenceContainer>(attack.ChargeEffectPath, AttackerPosition(),
-                                                                         Quaternion(1, 0, 0, 0));
+    _chargeEffect =
+        _componentsPoolService.Pop<EffectReferenceContainer>(attack.ChargeEffectPath, AttackerPosition(), NoRotation);
   Animate(attack.ChargeTrigger);
   _tasks.Run(Charge());
 }
@@ -168,7 +168,7 @@ void ChargedAttackProcess::OnHit() {
   const auto& attack = Attack<ChargedAttackInfoData>();
   if (!IsAttackerAlive()) return;
   if (!attack.HitEffectPath.IsNoneOrEmpty())
-    PlayAndPushEffect(_componentsPoolService, attack.HitEffectPath, AttackerPosition(), Quaternion(1, 0, 0, 0));
+    PlayAndPushEffect(_componentsPoolService, attack.HitEffectPath, AttackerPosition(), NoRotation);
 
   std::vector<Wound> wounds;
   for (const UnitId& unitId : _teamsService.EnemiesWithin(_unitsService.GetUnitInstance(AttackerId()),

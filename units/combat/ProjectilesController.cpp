@@ -90,7 +90,7 @@ bool ProjectilesController::Strike(const Projectile& projectile, const RaycastHi
 void ProjectilesController::ShowImpact(const ShotImpact& impact, Vector3 position) {
   if (!impact.SoundHitPath.IsNoneOrEmpty()) _soundService.PlaySound(impact.SoundHitPath, position);
   if (!impact.ImpactPath.IsNoneOrEmpty())
-    PlayAndPushEffect(_componentsPoolService, impact.ImpactPath, position, Quaternion(1, 0, 0, 0));
+    PlayAndPushEffect(_componentsPoolService, impact.ImpactPath, position, NoRotation);
 }
 
 }  // namespace Features::Player

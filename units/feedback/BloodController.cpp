@@ -47,7 +47,7 @@ void BloodController::OnUnitDamaged(const Player::Wound& wound) {
 void BloodController::Splash(const Units::UnitReferenceContainer& target, Vector3 direction) {
   const std::string& path = PickOne(BloodPaths);
   auto& effect = _componentsPoolService.Pop<Core::EffectReferenceContainer>(
-      path, target.HitEffectAttachPoint().Position(), Quaternion(1, 0, 0, 0));
+      path, target.HitEffectAttachPoint().Position(), NoRotation);
   effect.GetTransform().SetForward(OnGround(direction));
   float height = target.DefaultRenderersBounds().Size().y;
   effect.GetTransform().SetLocalScale(Vector3(1 + 0.5f * Clamp01(height - 1.5f)));  // tall ones bleed more
@@ -76,7 +76,7 @@ void BloodController::OnUnitDied(const Kill& kill) {
 }
 
 BloodDecal& BloodController::PlayDecal(const std::string& path, Vector3 position, float yaw) {
-  auto& decal = _componentsPoolService.Pop<BloodDecal>(path, position, Quaternion(1, 0, 0, 0));
+  auto& decal = _componentsPoolService.Pop<BloodDecal>(path, position, NoRotation);
   decal.TasksWhileAlive().Run(PlayAndPush(_componentsPoolService, path, decal, yaw));
   return decal;
 }

@@ -31,8 +31,8 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
                                                  bool offset) {
   constexpr float LongestDelay = 0.1f;  // so that the numbers of one blow don't pop up as one
   if (!_canvas) return;
-  auto& effect = _componentsPoolService.Pop<DamageTextEffect>(TextPath, Vector3(0), Quaternion(1, 0, 0, 0),
-                                                              &_canvas->GetTransform());
+  auto& effect =
+      _componentsPoolService.Pop<DamageTextEffect>(TextPath, Vector3(0), NoRotation, &_canvas->GetTransform());
   effect.SetText(std::move(text), color);
   effect.GetObject().SetActive(false);
   float start = Clock::Time() + Random::Range(0.0f, LongestDelay);

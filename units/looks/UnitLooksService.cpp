@@ -164,7 +164,7 @@ UnitReferenceContainer* UnitLooksService::BuildPreviewModelByType(const Text& un
   const UnitData& data = _unitsService.GetUnitTypeInfo(unitType);
   const auto* model = LoadModel<UnitReferenceContainer>(data.Model);
   if (!model) return nullptr;
-  UnitReferenceContainer& copy = Instantiate(*model, Placement(Vector3(0), Quaternion(1, 0, 0, 0)).Without<NavAgent>());
+  UnitReferenceContainer& copy = Instantiate(*model, Placement(Vector3(0), NoRotation).Without<NavAgent>());
   copy.Body().SetEnabled(false);
 
   for (const ItemInstance& item : items) AddItemVisual(copy, item);

@@ -42,8 +42,7 @@ void ArenaLootGenerationService::OnUnitDied(const Player::Kill& kill) {
 }
 
 Task<> ArenaLootGenerationService::DropPoint(Vector3 position) {
-  Handle<ArenaPointView> point =
-      _componentsPoolService.Pop<ArenaPointView>(PointPath, position, Quaternion(1, 0, 0, 0));
+  Handle<ArenaPointView> point = _componentsPoolService.Pop<ArenaPointView>(PointPath, position, NoRotation);
   Core::TriggerTracker& tracker = point->Tracker();
   tracker.GetObject().SetActive(false);
   auto landing = _dropAnimationController.Play(point->GetTransform());

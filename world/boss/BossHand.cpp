@@ -27,7 +27,7 @@ void BossHand::Update() {
     hand.SetForward(_target->Position() - hand.Position());
     hand.SetLocalRotation(hand.LocalRotation() * FromEuler(_up));
   } else {
-    hand.SetLocalRotation(Blend(hand.LocalRotation(), Quaternion(1, 0, 0, 0), Clock::Delta() * LetGoRate));
+    hand.SetLocalRotation(Blend(hand.LocalRotation(), NoRotation, Clock::Delta() * LetGoRate));
   }
 }
 

@@ -42,11 +42,7 @@ std::string_view NameOf(std::string_view document) {
 }  // namespace
 
 Configuration Configuration::Read(std::string_view document) {
-  try {
-    return FromJson<Configuration>(document);
-  } catch (const JsonError& error) {
-    throw error.Inside(NameOf(document));
-  }
+  return ReadInside([&] { return NameOf(document); }, [&] { return FromJson<Configuration>(document); });
 }
 
 const void* Configuration::Get(const std::type_info*& kind) const {
