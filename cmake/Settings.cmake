@@ -16,6 +16,7 @@ endif()
 
 # Stack traces with lines, but no values: a quarter of the compiler's time went into describing them.
 set(CMAKE_CXX_FLAGS_DEBUG -g1)
+set(CMAKE_CXX_FLAGS_RELWITHDEBINFO "-O2 -g1 -DNDEBUG")
 
 if(CHECKED)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
