@@ -10,6 +10,7 @@
 #include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
+#include "ui/camera/IGameCamera.h"
 #include "ui/controls/TipWidget.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/tutorial/TutorialService.h"
@@ -50,25 +51,33 @@ TEST_F(PlayTest, NoTextLiesOverAButtonThatItDoesNotBelongTo) {
     }
 }
 
+/// Behind the house, the board and the portal, and at a place every few steps.
 TEST_F(PlayTest, NothingInTownHidesTheHero) {
+  constexpr int Step = 6, End = 24;
+  std::vector<Vector3> places{{-15.8f, 0, -7.4f}, {5.2f, 0, -5}, {-22, 0, 5.2f}};
+  for (int x = -End; x <= End; x += Step)
+    for (int z = -End; z < End; z += Step) places.emplace_back(x, 0, z);
   StartDrawing();
+  Screen::Set({480, 270}, 160);
+  Run(1);
   auto& hero = Get<Units::UnitsService>().GetUnitView("Hero");
-  auto draw = [] {
+  auto parts = hero.GetObject().FindAllInChildren<Renderer>();
+  for (Renderer* part : parts) part->CastShadows = false;
+  auto draw = [&](bool isThere) {
+    for (Renderer* part : parts) part->SetEnabled(isThere);
     Graphics::DrawFrame();
     return Graphics::Read().Pixels();
   };
-  for (auto [name, place] : {std::pair("house", Vector3(-15.8f, 0, -7.4f)), std::pair("board", Vector3(5.2f, 0, -5)),
-                             std::pair("portal", Vector3(-22, 0, 5.2f))}) {
+  Transform& eye = Get<Camera::IGameCamera>().Camera()->GetTransform();
+  Vector3 offset = eye.Position() - Hero().Position();
+  for (Vector3 place : places) {
+    if (!Navigation::Nearest(place, 0.4f)) continue;
     ASSERT_TRUE(hero.Agent().Warp(place));
-    Run(1);
-    TakePicture(fmt::format("behind-the-{}", name));
-    std::vector<Pixel> with = draw();
-    auto parts = hero.GetObject().FindAllInChildren<Renderer>();
-    for (Renderer* part : parts) part->SetEnabled(false);
-    std::vector<Pixel> without = draw();
-    for (Renderer* part : parts) part->SetEnabled(true);
+    eye.SetPosition(Hero().Position() + offset);
+    Run(0.02f);
+    std::vector<Pixel> with = draw(true), without = draw(false);
     int changed = std::inner_product(with.begin(), with.end(), without.begin(), 0, std::plus(), std::not_equal_to());
-    EXPECT_GT(changed, 1000) << "pixels show him behind the " << name;
+    EXPECT_GT(changed, 250) << "pixels show him at " << place.x << " " << place.z;
   }
 }
 
