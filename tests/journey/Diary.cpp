@@ -11,6 +11,9 @@ Diary::~Diary() {
   for (const Dungeon& one : _dungeons)
     _file << fmt::format("| {} | {} | {} | {:.1f} | {:.0f}% | {} | {} | {} |\n", one.Name, one.Tries, one.Level,
                          one.Minutes, one.LowestHealth * 100, one.Potions, one.Earned, one.Spent);
+  _file << "\n| dungeon | new windows | steps of the story |\n|---|---|---|\n";
+  for (const Dungeon& one : _dungeons)
+    _file << fmt::format("| {} | {} | {} |\n", one.Name, one.Windows, fmt::join(one.Steps, ", "));
   constexpr float HalfHour = 30;
   _file << fmt::format("\n{:.0f} minutes. In the first {:.0f} nothing new for {:.1f} at most.\n", Minutes(), HalfHour,
                        LongestWait(HalfHour));
@@ -38,6 +41,12 @@ void Diary::Meet(const std::string& thing, const std::string& line) {
   if (!_known.insert(thing).second) return;
   _news.push_back(Minutes());
   Write("**new** " + line);
+}
+
+void Diary::OpenWindow(const std::string& name) {
+  std::string window = "window " + name;
+  Now().Windows += !_known.contains(window);
+  Meet(window, fmt::format("a window: {}", name));
 }
 
 float Diary::LongestWait(float withinMinutes) const {

@@ -24,6 +24,8 @@ public:
     int Potions = 0;
     int64_t Earned = 0;  // coins
     int64_t Spent = 0;
+    int Windows = 0;                   // that he has never seen before
+    std::vector<std::string> Steps{};  // of the story, by their titles
   };
 
   /// The lines that follow happen in another place.
@@ -36,6 +38,7 @@ public:
   void Write(const std::string& line);
   /// The same, once for each thing that he meets for the first time.
   void Meet(const std::string& thing, const std::string& line);
+  void OpenWindow(const std::string& name);
 
 private:
   static float Minutes();

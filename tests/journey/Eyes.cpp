@@ -133,6 +133,14 @@ std::string Eyes::Message() {
   return message;
 }
 
+std::vector<std::string> Eyes::Quests() {
+  std::vector<std::string> titles;
+  if (auto* list = Scenes::FindFirst<Quests::QuestHUD>())
+    for (auto* quest : list->GetObject().FindAllInChildren<Quests::QuestHUDWidget>())
+      titles.push_back(quest->GetObject().FindInChildren<TextLabel>()->Text);
+  return titles;
+}
+
 std::vector<std::string> Eyes::Errands() {
   std::vector<std::string> lines;
   if (auto* list = Scenes::FindFirst<Quests::QuestHUD>())

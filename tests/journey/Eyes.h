@@ -56,6 +56,8 @@ public:
   static bool CanPress(const std::string& element);
   /// What the game has to tell him in a window above all others, or nothing.
   static std::string Message();
+  /// The titles of his quests.
+  static std::vector<std::string> Quests();
   /// The open lines of his quests, as they stand below his bars.
   static std::vector<std::string> Errands();
   /// Whether one of them tells of a thing with this name: "Gather rings of the drowned" of a "Ring of the drowned".

@@ -22,7 +22,6 @@ constexpr const char* WaysOut[] = {"HomePortal", "DeeperPortal", "Wound"};
 
 bool Player::Play(float seconds) {
   while (Clock::Time() < seconds) {
-    if (Scenes::FindFirst<Features::Beta::BetaEndWindow>()) return true;
     if (!_eyes.SeeHero()) {
       _hands.Rest();
       ReadMessage();
@@ -31,11 +30,17 @@ bool Player::Play(float seconds) {
       continue;
     }
     try {
+      if (IsOver()) return LookAround(), true;
       LiveOn();
     } catch (const Hands::Elsewhere&) {
     }
   }
   return false;
+}
+
+bool Player::IsOver() {
+  _isFarewellSaid |= Scenes::FindFirst<Features::Beta::BetaEndWindow>() != nullptr;
+  return _isFarewellSaid && _eyes.CanPress("Inventory") && _eyes.Errands().empty();
 }
 
 void Player::LiveOn() {
@@ -92,6 +97,11 @@ void Player::LookAround() {
     if (thing.IsLoot) _diary.Meet("thing " + thing.Name, fmt::format("a thing to take: {}", thing.Name));
   }
   if (int level = _eyes.Level(); level > _level) _diary.Write(fmt::format("Level {}", _level = level));
+  if (auto quests = _eyes.Quests(); quests != _quests && _eyes.CanPress("Inventory")) {
+    for (const std::string& quest : _quests)
+      if (!std::ranges::count(quests, quest)) _diary.Now().Steps.push_back(quest);
+    _quests = quests;
+  }
   if (auto errands = _eyes.Errands(); errands != _errands) {
     for (const std::string& errand : errands)
       if (!std::ranges::count(_errands, errand)) _diary.Write(fmt::format("To do: {}", errand));
@@ -294,6 +304,8 @@ bool Player::WalkTo(Vector3 place, float distance) {
 }
 
 void Player::CloseWindows() {
+  if (auto* window = Scenes::FindFirst<Features::UIBuilder::WindowBase>())
+    _diary.OpenWindow(window->GetObject().Name());
   for (int tries = 0; tries < 5 && _eyes.CanPress("Close"); tries++) {
     _hands.Tap("Close");
     _hands.Wait(0.5f);

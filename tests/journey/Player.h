@@ -12,10 +12,12 @@ class Player {
 public:
   Player(UnseenGame& game, Diary& diary) : _game(game), _diary(diary), _eyes(game), _hands(game), _belongings(game) {}
 
-  /// Plays until the game bids him farewell or the time is up. Gives whether he came to the end.
+  /// Plays until the story is told or the time is up. Gives whether he came to its end.
   bool Play(float seconds);
 
 private:
+  /// The game has bidden him farewell, and nobody wants anything from him any more.
+  bool IsOver();
   void LiveOn();
   /// Writes down when he does one thing for too long.
   void Wonder(const char* aim);
@@ -79,7 +81,9 @@ private:
   std::string _place;
   const void* _scene = nullptr;
   int _level = 1;
+  std::vector<std::string> _quests;
   std::vector<std::string> _errands;
+  bool _isFarewellSaid = false;
   std::set<Text> _judged;                  // pieces of equipment that he has tried on
   std::map<std::string, Vector3> _people;  // in town, by name
   std::map<std::string, int> _talks;       // by name and errand

@@ -14,6 +14,12 @@ using Features::Player::Skills::Model::IReadOnlySkillsModel;
 namespace {
 constexpr float Beside = 1.9f;  // from where he talks to somebody
 constexpr int64_t PotionsWanted = 8;
+
+/// Whether an errand leads to somebody, and not only to what is his: "Show Osric the map", but not "Find Odo's knife".
+bool Names(const std::string& errand, const std::string& somebody) {
+  size_t name = errand.find(somebody);
+  return name != std::string::npos && errand.compare(name + somebody.size(), 2, "'s") != 0;
+}
 }  // namespace
 
 bool Player::DoErrands() {
@@ -34,7 +40,7 @@ bool Player::DoErrands() {
 bool Player::TalkToWanted() {
   for (const std::string& errand : _eyes.Errands()) {
     for (const auto& [name, place] : _people)
-      if (errand.find(name) != std::string::npos && _talks[errand + name]++ < 2 && Visit(place)) {
+      if (Names(errand, name) && _talks[errand + name]++ < 2 && Visit(place)) {
         CloseWindows();
         return true;
       }
@@ -142,13 +148,15 @@ void Player::Buy(const Text& itemType, int64_t wanted) {
   const auto& good = *std::ranges::find(goods, itemType, &Belongings::Good::Type);
   int64_t before = _belongings.Count(itemType);
   _hands.Tap(good.Tab);
-  while (_belongings.Count(itemType) < wanted && _belongings.Count(good.Currency) >= good.Price) {
+  constexpr std::array Cells{"9_5", "9_4", "9_3", "9_2"};  // of the bag; something else may lie there
+  for (size_t cell = 0;
+       cell < Cells.size() && _belongings.Count(itemType) < wanted && _belongings.Count(good.Currency) >= good.Price;) {
     int64_t owned = _belongings.Count(itemType);
-    _hands.Drag(good.Tile, "9_5");
+    _hands.Drag(good.Tile, Cells[cell]);
     _hands.Wait(0.5f);
     _hands.Tap("Accept");
     _hands.Wait(0.5f);
-    if (_belongings.Count(itemType) == owned) break;
+    if (_belongings.Count(itemType) == owned) cell++;
   }
   if (int64_t bought = _belongings.Count(itemType) - before)
     _diary.Write(fmt::format("I have bought {} {}", bought, good.Name));
