@@ -56,6 +56,7 @@ TEST_F(PracticeFieldTest, TheHeroTalksFightsTenEnemiesDiesAndComesBack) {
   auto& hero = Get<Units::UnitsService>().GetRuntimeStats("Hero");
   auto& health = hero[Units::RuntimeStatId::Health];
   auto& fighters = Get<Fighters>();
+  WalkTo({0, 0, 0}, 0.5f);  // where those who rise again see him
   Press("Attack");
   int frame = 0;
   EXPECT_TRUE(RunUntil(
