@@ -17,10 +17,11 @@ Task<> ChannelledSkill::Use(SkillUse use) {
   Sounds::LoopSoundHandle sound = _kit.PlayLoopSound(use.Config.ImpactSoundPath, beginner->View.GetTransform());
   AtEnd quiet([&] { sound.Dispose(); });
 
+  const Handle<Units::UnitReferenceContainer> figure = beginner->View;  // which bears the effects
   std::unique_ptr<Channel> channel = Begin(use, *beginner);
   for (float nextStrike = 0; Clock::Time() < _completeTime;) {
     auto caster = _kit.Caster(use);
-    if (!caster) break;
+    if (!caster || figure.Get() != &caster->View) break;  // whoever comes back under his id is somebody else
     channel->Update(*caster);
     if (Clock::Time() >= nextStrike) {
       channel->Strike(*caster);
