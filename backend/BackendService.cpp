@@ -74,7 +74,8 @@ void BackendService::OnAnswer(const HttpAnswer& answer) {
   _requestQueue.pop_front();
   bool hasHeard = response.Code != ResponseCode::Outdated && response.Code != ResponseCode::Maintenance;
   if (request.Unsent && hasHeard) _unsent.Confirm(*request.Unsent);
-  Guard("Answer of the server", [&] { Handle(response, request.OnResponse); });
+  bool isUsed = Guard("Answer of the server", [&] { Handle(response, request.OnResponse); });
+  if (!isUsed && Id().IsNone()) OperationError.Raise("the game can't begin with this answer");
   SendNext();
 }
 

@@ -67,7 +67,7 @@ public:
 
   Event<> UnderMaintenance;
   Event<> Outdated;
-  /// The server has refused an operation; tells its reason.
+  /// The game can't go on: the server has refused an operation, or has sent what no game can begin with. Tells why.
   Event<Text> OperationError;
   /// The player can't begin, since the server gives no answer. Raised at each try, until it does.
   Event<> Unreachable;

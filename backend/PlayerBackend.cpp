@@ -7,9 +7,9 @@ namespace Network {
 
 SharedContext& PlayerBackend::SetupSharedContext(SharedContextFactory& sharedContextFactory,
                                                  std::shared_ptr<SharedProfile> responseProfile, Text id) {
-  _id = std::move(id);
   _sharedProfile = std::move(responseProfile);
-  _sharedContext = sharedContextFactory.Create(*_sharedProfile, _id, _operationCallbacksQueue, _sharedLogger);
+  _sharedContext = sharedContextFactory.Create(*_sharedProfile, id, _operationCallbacksQueue, _sharedLogger);
+  _id = std::move(id);
   return *_sharedContext;
 }
 

@@ -15,6 +15,7 @@ public:
   const SharedProfile& Profile() const { return *_sharedProfile; }
 
 protected:
+  /// None until the player is in the game.
   const Text& Id() const { return _id; }
 
   /// Lets the rules change the profile. When they fail, the client still hears of what they had done by then.

@@ -136,6 +136,7 @@ TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
   Subscriptions subscriptions;
   backend.UnderMaintenance.Subscribe(subscriptions, [&] { heard += "maintenance "; });
   backend.Outdated.Subscribe(subscriptions, [&] { heard += "outdated "; });
+  backend.OperationError.Subscribe(subscriptions, [&](auto&) { heard += "stuck "; });
   auto ask = [&](const char* name) {
     backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), _owner,
                                           [&heard, name](auto&, ResponseCode code, const Text& error) {
@@ -147,7 +148,8 @@ TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
   for (const char* name : {"damaged", "throwing", "resting", "old", "refused"}) ask(name);
   RunUntil([&] { return heard.ends_with("Error reason "); });
   EXPECT_TRUE(heard.starts_with("damaged Error ")) << heard;
-  EXPECT_EQ(heard.substr(heard.find("throwing")), "throwing Success reason maintenance outdated refused Error reason ");
+  EXPECT_EQ(heard.substr(heard.find("throwing")),
+            "throwing Success reason stuck maintenance outdated refused Error reason ");
 }
 
 TEST_F(BackendServiceTest, SaysSoWhenNobodyLetsThePlayerIn) {
