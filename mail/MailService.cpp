@@ -1,7 +1,6 @@
 #include "mail/MailService.h"
 
 #include "core/container/Service.h"
-#include "engine/base/Random.h"
 #include "engine/tasks/Wait.h"
 
 namespace Features::Mail {
@@ -121,7 +120,7 @@ Items::Views::Rewards MailService::GetRewards(const Network::MailNetworkService:
   Items::Views::Rewards rewards;
   for (const auto& equipment : mail.RandomEquipment) rewards.Equipment.push_back(equipment);
   for (const auto& item : mail.Items)
-    rewards.Items.push_back(_sharedItemsService.CreateItemInstance(Random::Guid(), item->ItemTypeId, item->Count));
+    if (item) rewards.Items.push_back(_sharedItemsService.CreateItemInstance(item));
   return rewards;
 }
 

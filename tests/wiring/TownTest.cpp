@@ -143,6 +143,10 @@ TEST_F(TownTest, ALetterIsReadItsGiftTakenAndItGoes) {
   auto& letters = const_cast<OrderedMap<std::string, Network::MailNetworkService::MailData>&>(mail.Mail());
   Backend::Shared::Services::Mail::MailData letter{.Title = "From <b>afar</b>", .Text = "For you."};
   letter.Items.push_back(std::make_shared<ItemInstanceData>("gift", "hard", nullptr, 7));
+  letter.Items.push_back(nullptr);
+  auto ring = Get<Backend::Shared::Services::LootGeneration::EquipmentGenerationService>().GenerateEquipment(
+      {}, "ring", 1);  // made before it was sent
+  letter.Items.push_back(std::make_shared<ItemInstanceData>("ring", nullptr, nullptr, 1, ring));
   letters["a"] = letter;
   mail.MailUpdated.Raise();
   const int64_t before = CountOf("hard");
@@ -158,6 +162,7 @@ TEST_F(TownTest, ALetterIsReadItsGiftTakenAndItGoes) {
   mail.MailUpdated.Raise();
   Tap("Take");
   EXPECT_EQ(CountOf("hard"), before + 7);
+  EXPECT_TRUE(Belongings().GetInventoryItem("ring"));
   EXPECT_FALSE(UserInterface::FindPoint("Take", {0, 0})) << "it can be taken once";
   Tap("Remove");
   Run(0.5f);
