@@ -194,7 +194,7 @@ TEST_F(BossFightTest, APartyComesThroughTheGateBeatsHerOpensTheChestAndGoesHome)
   hits.End();
   ASSERT_TRUE(RunUntil([&] {
     bool isOut = Scenes::MainName() != "Uterus" || !IsHeroThere();
-    if (!isOut) Steer(Vector3(4.5f, 0, Hero().Position().x < 3 ? 9 : 13) - Hero().Position());
+    if (!isOut) Steer(Vector3(7, 0, Hero().Position().x < 3 ? 8 : 12) - Hero().Position());
     return isOut;
   }));
   Steer({});

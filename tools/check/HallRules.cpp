@@ -40,7 +40,8 @@ void CheckWalls(const Transform& solid, Problems& problems) {
   Expect(problems, isOpen, "{}: the near wall hides the hero", Hall);
 }
 
-/// The boss neither walks nor turns. Nobody may get behind her back, and what the player wants lies within her reach.
+/// The boss neither walks nor turns. Nobody may get behind her back, her chest lies within her reach, and no step aside
+/// leads out of the fight.
 void CheckBossPlaces(const Content& content, const NavMesh& ground, Problems& problems) {
   const auto& config = content.Get<Uterus::UterusBossConfig>();
   const auto& points = content.Get<Uterus::UterusSpawnConfig>().SpawnPoints;
@@ -64,12 +65,16 @@ void CheckBossPlaces(const Content& content, const NavMesh& ground, Problems& pr
     }
   auto range = type->Stats.find(Stats::StatId::AttackRange);
   float reach = view->Body().Radius() + (range == type->Stats.end() ? 0 : range->second);
-  for (const Text& id : {config.ChestSpawnPoint, config.ExitSpawnPoint})
-    if (const auto* point = Find(points, &Spawn::SpawnPoint::Id, id)) {
-      Vector3 way = Network::AsEngineVector(point->Position) - position;
-      Expect(problems, glm::length(way) <= reach && glm::dot(way, forward) > -0.5f, "{}: the boss can't reach {}",
-             Places, id);
-    }
+  if (const auto* chest = Find(points, &Spawn::SpawnPoint::Id, config.ChestSpawnPoint)) {
+    Vector3 way = Network::AsEngineVector(chest->Position) - position;
+    Expect(problems, glm::length(way) <= reach && glm::dot(way, forward) > -0.5f, "{}: the boss can't reach the chest",
+           Places);
+  }
+  constexpr float ExitRadius = 2;
+  if (const auto* exit = Find(points, &Spawn::SpawnPoint::Id, config.ExitSpawnPoint)) {
+    float distance = glm::distance(Network::AsEngineVector(exit->Position), position);
+    Expect(problems, distance > reach + ExitRadius, "{}: whoever fights the boss stands in the way out", Places);
+  }
 }
 
 /// Portals open at a random place around their point, and only where there is ground.
