@@ -23,6 +23,7 @@ constexpr int MostPicks = 1000;         // after so many the game takes a dungeo
 constexpr size_t GroupSize = 4;         // enemies that the hero meets at once
 constexpr double SecondsBetween = 12;   // from one fight to the next
 constexpr double DrinkBelow = 0.4;      // share of his health at which the hero drinks
+constexpr double LongestRound = 20;     // seconds; in a longer fight he finds time to drink
 constexpr double HeroShare = 0.85;      // of the time that he strikes, walks taken off
 constexpr double MercenaryShare = 0.7;  // the same for a mercenary
 
@@ -148,14 +149,18 @@ void Player::Fight(std::span<const UnitData* const> group, Visit& visit) {
   double mercenaries = double(_game.Service<Mercenaries::MercenariesService>().Team().size());
   double cost = blows * striking * seconds * hero.Vulnerability / (1 + MercenaryShare * mercenaries) / hero.Health;
 
-  _health = std::min(1.0, _health + hero.HealthRegeneration * SecondsBetween / hero.Health) - cost;
-  while (_health < DrinkBelow && Drink()) visit.Potions++;
+  double rounds = std::ceil(seconds / LongestRound);
+  _health = std::min(1.0, _health + hero.HealthRegeneration * SecondsBetween / hero.Health);
+  for (int round = 0; round < int(rounds); round++) {
+    _health -= cost / rounds;
+    while (_health < DrinkBelow && Drink()) visit.Potions++;
+  }
   if (_health <= 0) {
     _problems.push_back(fmt::format("balance: a hero of level {} falls in {}", Level(), visit.Dungeon));
     _health = 1;
   }
   visit.Seconds += seconds;
-  visit.WorstFight = std::max(visit.WorstFight, cost);
+  visit.WorstFight = std::max(visit.WorstFight, cost / rounds);
   for (const UnitData* unit : group) Kill(*unit);
 }
 
