@@ -33,7 +33,8 @@ void Diary::Enter(const std::string& dungeon, int level) {
 }
 
 void Diary::Write(const std::string& line) {
-  int seconds = int(Clock::Time());
+  _lastLine = Clock::Time();
+  int seconds = int(_lastLine);
   _file << fmt::format("- {}:{:02} {}\n", seconds / 60, seconds % 60, line) << std::flush;
 }
 

@@ -36,6 +36,8 @@ public:
   Dungeon& Now() { return _dungeons.back(); }
 
   void Write(const std::string& line);
+  /// When he wrote the last line, in seconds.
+  float LastLine() const { return _lastLine; }
   /// The same, once for each thing that he meets for the first time.
   void Meet(const std::string& thing, const std::string& line);
   void OpenWindow(const std::string& name);
@@ -48,6 +50,7 @@ private:
   std::ofstream _file;
   std::vector<Dungeon> _dungeons;
   float _entered = 0;  // minutes
+  float _lastLine = 0;
   std::set<std::string> _known;
   std::vector<float> _news;  // minutes
 };

@@ -45,8 +45,7 @@ std::string Eyes::PlaceName() {
   return Scene() == "Hub" ? "the town" : Scene() == "Arena" ? "the arena" : "the Maw";
 }
 
-Vector3 Eyes::HeroPlace() { return _game.Get<UnitsService>().GetUnitView(Hero).GetTransform().Position(); }
-Vector3 Eyes::HeroForward() { return _game.Get<UnitsService>().GetUnitView(Hero).GetTransform().Forward(); }
+Transform& Eyes::HeroBody() { return _game.Get<UnitsService>().GetUnitView(Hero).GetTransform(); }
 
 float Eyes::Health() {
   auto& health = _game.Get<UnitsService>().GetRuntimeStats(Hero)[RuntimeStatId::Health];

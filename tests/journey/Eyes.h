@@ -35,8 +35,9 @@ public:
   /// Where he is, as a player would call it: "cellar_1", "the town".
   std::string PlaceName();
 
-  Vector3 HeroPlace();
-  Vector3 HeroForward();
+  Transform& HeroBody();
+  Vector3 HeroPlace() { return HeroBody().Position(); }
+  Vector3 HeroForward() { return HeroBody().Forward(); }
   /// How full the bars are.
   float Health();
   float Mana();

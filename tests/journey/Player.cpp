@@ -16,6 +16,7 @@ namespace {
 constexpr float Moment = 0.1f;       // how long he does one thing before he looks again
 constexpr float DrinkBelow = 0.45f;  // share of his health
 constexpr float RestBelow = 0.6f;
+constexpr float FleeBelow = 0.3f;
 constexpr float ArmsLength = 1.2f;  // from where he uses things
 constexpr const char* WaysOut[] = {"HomePortal", "DeeperPortal", "Wound"};
 }  // namespace
@@ -48,15 +49,11 @@ void Player::LiveOn() {
     const char* Name;
     bool (Player::*Pursue)();
   };
-  constexpr Aim Aims[] = {{"reading", &Player::AnswerWindows},
-                          {"drinking", &Player::Drink},
-                          {"fighting", &Player::Fight},
-                          {"resting", &Player::Rest},
-                          {"gathering", &Player::TakeThings},
-                          {"dressing", &Player::Dress},
-                          {"running errands", &Player::DoErrands},
-                          {"exploring", &Player::Explore},
-                          {"leaving", &Player::Leave}};
+  constexpr Aim Aims[] = {{"reading", &Player::AnswerWindows}, {"drinking", &Player::Drink},
+                          {"fleeing", &Player::Flee},          {"fighting", &Player::Fight},
+                          {"resting", &Player::Rest},          {"gathering", &Player::TakeThings},
+                          {"dressing", &Player::Dress},        {"running errands", &Player::DoErrands},
+                          {"exploring", &Player::Explore},     {"leaving", &Player::Leave}};
   LookAround();
   for (const Aim& aim : Aims)
     if ((this->*aim.Pursue)()) return Wonder(aim.Name);
@@ -70,16 +67,15 @@ void Player::Wonder(const char* aim) {
   if (_aim != aim) {
     _aim = aim;
     _aimSince = Clock::Time();
-  } else if (Clock::Time() - _aimSince > Long) {
+  } else if (Clock::Time() - std::max(_aimSince, _diary.LastLine()) > Long) {
     Vector3 place = _eyes.HeroPlace();
     _diary.Write(fmt::format("I have been {} for a minute, at {:.1f}, {:.1f}", aim, place.x, place.z));
-    _aimSince = Clock::Time();
   }
 }
 
 void Player::LookAround() {
-  if (const void* scene = &_game.Get<Features::Units::UnitsService>(); scene != _scene) {
-    _scene = scene;
+  if (!_body) {
+    _body = _eyes.HeroBody();
     ArriveSomewhere();
   }
   _ground->Look(_eyes.HeroPlace());
@@ -122,6 +118,7 @@ void Player::WatchPurse() {
 
 void Player::ArriveSomewhere() {
   _place = _eyes.PlaceName();
+  _start = _eyes.HeroPlace();
   _ground.emplace(_eyes);
   _tries.clear();
   _ways.clear();
@@ -164,6 +161,16 @@ bool Player::Drink() {
   _diary.Now().Potions++;
   _hands.Tap(potion);
   return true;
+}
+
+/// Without a potion he runs back to where he came from, and leaves the enemies to his friends.
+bool Player::Flee() {
+  bool isFleeing = std::exchange(_isFleeing, false);
+  if (_eyes.Health() > FleeBelow || _eyes.Enemies().empty()) return false;
+  _hands.LetGo();
+  if (glm::distance(_start, _eyes.HeroPlace()) < 2 || !WalkTowards(_start)) return false;
+  if (!isFleeing) _diary.Write(fmt::format("I flee, with {:.0f}% of my health", _eyes.Health() * 100));
+  return _isFleeing = true;
 }
 
 bool Player::Fight() {

@@ -26,6 +26,7 @@ private:
   bool AnswerWindows();
   void ReadMessage();
   bool Drink();
+  bool Flee();
   bool Fight();
   bool Rest();
   bool TakeThings();
@@ -79,7 +80,9 @@ private:
   float _aimSince = 0;
   std::optional<SeenGround> _ground;
   std::string _place;
-  const void* _scene = nullptr;
+  Vector3 _start{0};  // where he came in
+  bool _isFleeing = false;
+  Handle<Transform> _body;  // each scene gives him another one
   int _level = 1;
   std::vector<std::string> _quests;
   std::vector<std::string> _errands;

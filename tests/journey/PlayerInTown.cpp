@@ -97,6 +97,8 @@ void Player::LearnSkills() {
       _hands.Tap("Close");
       _hands.Wait(0.3f);
       if (!isLearned) continue;
+      if (int level = skill->Level.Value(); level > 1)
+        _diary.Write(fmt::format("{} has level {}", skill->Name.Value(), level));
       _diary.Meet("skill " + skill->Name.Value(), fmt::format("a skill: {}", skill->Name.Value()));
       if (skill->SlotIndex.Value()) continue;
       bool isActive = skill->Type == SkillType::Active;
