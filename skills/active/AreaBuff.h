@@ -3,19 +3,23 @@
 
 namespace Features::Player::Skills {
 
-/// A change to a stat of whoever stands in an area at the moment. It ends with this object.
+/// More block for whoever stands in an area at the moment. Shields about him show it. It ends with this object.
 class AreaBuff {
 public:
-  AreaBuff(const CastKit& kit, StatId stat, float amount) : _kit(kit), _stat(stat), _amount(amount) {}
+  AreaBuff(const CastKit& kit, float blockChance) : _kit(kit), _blockChance(blockChance) {}
 
   /// These units have it from now on, and no others.
   void Cover(const std::vector<UnitId>& unitIds);
 
 private:
+  struct Shelter {
+    Units::TemporaryModificator Block;
+    HeldEffect<EffectReferenceContainer> Shields;
+  };
+
   const CastKit& _kit;
-  const StatId _stat;
-  const float _amount;
-  std::map<UnitId, Units::TemporaryModificator> _covered;
+  const float _blockChance;
+  std::map<UnitId, Shelter> _covered;
 };
 
 }  // namespace Features::Player::Skills

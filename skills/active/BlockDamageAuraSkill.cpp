@@ -22,7 +22,7 @@ Task<> BlockDamageAuraSkill::Protect(SkillUse use) {
   auto aura = _kit.Hold<Views::HealingMarkEffect>(use.Config.CastEffectPath, PlaceOf(*beginner), NoRotation,
                                                   &beginner->View.GetTransform());
   aura->RangeRoot().SetLocalScale(Vector3(2 * use[SkillStatId::Radius]));
-  AreaBuff block(_kit, StatId::BlockChance, use[SkillStatId::BlockChance]);
+  AreaBuff block(_kit, use[SkillStatId::BlockChance]);
   const float end = Clock::Time() + use[SkillStatId::Duration];
   float nextTick = Clock::Time() + use[SkillStatId::Rate];
   while (true) {

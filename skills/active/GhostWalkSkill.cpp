@@ -3,16 +3,19 @@
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
 #include "engine/tasks/Wait.h"
+#include "skills/effects/GhostLook.h"
 
 namespace Features::Player::Skills {
 
 namespace {
 
-/// Remembers how wide an agent was while it is thin. Several may want it thin at once: the last one restores it.
-class ThinAgent : public Component {
+/// A unit that is as thin as air, and looks like it. Several may want it so at once: the last one restores it.
+class ThinUnit : public Component {
 public:
-  void Begin(NavAgent& agent) {
+  void Begin(Units::UnitReferenceContainer& view) {
     if (_count++ > 0) return;
+    _look.emplace(view);
+    NavAgent& agent = view.Agent();
     _radius = agent.Radius;
     _height = agent.Height;
     _priority = agent.AvoidancePriority;
@@ -23,6 +26,7 @@ public:
   }
   void End(NavAgent& agent) {
     if (--_count > 0) return;
+    _look.reset();
     agent.Radius = _radius;
     agent.Height = _height;
     agent.AvoidancePriority = _priority;
@@ -31,6 +35,7 @@ public:
 
 private:
   int _count = 0;
+  std::optional<Views::GhostLook> _look;
   float _radius = 0, _height = 0;
   int _priority = 0;
   AvoidanceQuality _quality{};
@@ -47,13 +52,12 @@ Task<> GhostWalkSkill::Slip(SkillUse use) {
   constexpr float Seconds = 5;
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
-  SceneObject& body = caster->View.GetObject();
-  Handle<NavAgent> agent = caster->View.Agent();
-  Handle<ThinAgent> thin = body.Find<ThinAgent>();
-  if (!thin) thin = body.Add<ThinAgent>();
-  thin->Begin(*agent);
+  Handle<Units::UnitReferenceContainer> view = caster->View;
+  Handle<ThinUnit> thin = view->GetObject().Find<ThinUnit>();
+  if (!thin) thin = view->GetObject().Add<ThinUnit>();
+  thin->Begin(*view);
   AtEnd restore([&] {
-    if (thin && agent) thin->End(*agent);
+    if (thin && view) thin->End(view->Agent());
   });
   co_await Delay(Seconds);
 }

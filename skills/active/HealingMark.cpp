@@ -10,7 +10,7 @@ Task<> HealingMark::Use(SkillUse use) {
   constexpr float WindUp = 0.3f;
   _stats = use.Stats.get();
   _config = &use.Config;
-  _block.emplace(_kit, StatId::BlockChance, use[SkillStatId::BlockChance]);  // the next tick gives it to those inside
+  _block.emplace(_kit, use[SkillStatId::BlockChance]);  // the next tick gives it to those inside
   Units::ControlLock rooted = _kit.Root(use);
   _kit.Animate(use, "cast2");
   _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);

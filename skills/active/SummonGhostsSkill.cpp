@@ -9,22 +9,6 @@
 
 namespace Features::Player::Skills {
 
-namespace {
-
-/// The meshes of a unit, without the effects that it wears.
-std::vector<Renderer*> FindFigure(const UnitInstance& unit) {
-  std::vector<Renderer*> parts = unit.View.GetObject().FindAllInChildren<Renderer>();
-  std::erase_if(parts, [](Renderer* part) { return dynamic_cast<ParticleSystem*>(part) != nullptr; });
-  return parts;
-}
-
-void SetOpacity(const UnitInstance& ghost, float opacity) {
-  static const PropertyId ColorProperty("_Color");
-  for (Renderer* part : FindFigure(ghost)) part->Values.SetColor(ColorProperty, {1, 1, 1, opacity});
-}
-
-}  // namespace
-
 Task<> SummonGhostsSkill::Use(SkillUse use) {
   constexpr float WindUp = 0.3f, Recovery = 0.3f;
   _kit.Animate(use, "cast2");
@@ -37,26 +21,23 @@ Task<> SummonGhostsSkill::Use(SkillUse use) {
 
 Task<> SummonGhostsSkill::Haunt(SkillUse use) {
   constexpr float FadeSeconds = 0.5f;
-  std::vector<UnitId> ghosts;
+  std::vector<Ghost> ghosts;
   for (int i = 0; float(i) < use[SkillStatId::SummonCount]; i++)
     for (const Party::Member& member : _party.Mercenaries())
       if (_kit.IsAlive(member.Id)) ghosts.push_back(Summon(use, *_kit.Find(member.Id)));
-  std::vector<HeldEffect<EffectReferenceContainer>> mists;
-  for (const UnitId& ghostId : ghosts) mists.push_back(_kit.HoldOn(*_kit.Find(ghostId), "Prefabs/Effects/Ghost"));
   co_await Delay(use[SkillStatId::Duration]);
 
   for (float time = 0; time < FadeSeconds;) {
     co_await NextFrame();
     time += Clock::Delta();
-    for (const UnitId& ghostId : ghosts)
-      if (auto ghost = _kit.Find(ghostId)) SetOpacity(*ghost, Clamp01(1 - time / FadeSeconds));
+    for (const Ghost& ghost : ghosts) ghost.Look.SetOpacity(Clamp01(1 - time / FadeSeconds));
   }
   // One that fell may have burst as a corpse.
-  for (const UnitId& ghostId : ghosts)
-    if (_kit.Find(ghostId)) _unitsService.Despawn(ghostId);
+  for (const Ghost& ghost : ghosts)
+    if (_kit.Find(ghost.Id)) _unitsService.Despawn(ghost.Id);
 }
 
-UnitId SummonGhostsSkill::Summon(const SkillUse& use, const UnitInstance& mercenary) {
+SummonGhostsSkill::Ghost SummonGhostsSkill::Summon(const SkillUse& use, const UnitInstance& mercenary) {
   using Units::MultiplierStatModificator;
   const UnitId ghostId = Random::Guid();
   const Transform& place = mercenary.View.GetTransform();
@@ -69,18 +50,16 @@ UnitId SummonGhostsSkill::Summon(const SkillUse& use, const UnitInstance& mercen
                              std::make_shared<MultiplierStatModificator>(use[SkillStatId::HealthMultiplier]));
   Units::RuntimeStat& health = ghost.RuntimeStats[Units::RuntimeStatId::Health];
   health.Set(health.MaxValue());
-  return ghostId;
+  return {ghostId, Views::GhostLook(ghost.View), _kit.HoldOn(ghost, "Prefabs/Effects/Ghost")};
 }
 
-/// A ghost wears what its mercenary wears, and shines through from head to foot.
+/// A ghost wears what its mercenary wears.
 void SummonGhostsSkill::Dress(const UnitInstance& ghost, const UnitId& mercenaryId) const {
   const auto& items = _mercenariesService.GetMercenaryInventory(mercenaryId).EquipmentController().Items();
   _unitLooksService.RefreshEquipmentVisual(ghost.View, ghost.Data, items);
   for (const auto& item : items) _unitLooksService.AddItemVisual(ghost.View, item);
   if (const AnimatorController* animator = Units::UnitAnimationController::GetAnimator(ghost.Data, items))
     ghost.View.AnimatorProxy().SetAnimatorController(animator);
-  for (Renderer* part : FindFigure(ghost))
-    for (size_t i = 0; i < part->SharedMaterials().size(); i++) part->OwnMaterial(i)->SetShader("RPG/VFX/Ghost");
 }
 
 }  // namespace Features::Player::Skills

@@ -1,5 +1,6 @@
 #pragma once
 #include "skills/casting/CastKit.h"
+#include "skills/effects/GhostLook.h"
 #include "units/hero/Party.h"
 #include "units/looks/UnitLooksService.h"
 
@@ -22,9 +23,14 @@ public:
   Task<> Use(SkillUse use) override;
 
 private:
+  struct Ghost {
+    UnitId Id;
+    Views::GhostLook Look;
+    HeldEffect<EffectReferenceContainer> Mist;
+  };
+
   Task<> Haunt(SkillUse use);
-  /// Gives the id of the ghost.
-  UnitId Summon(const SkillUse& use, const UnitInstance& mercenary);
+  Ghost Summon(const SkillUse& use, const UnitInstance& mercenary);
   void Dress(const UnitInstance& ghost, const UnitId& mercenaryId) const;
 
   Units::UnitsService& _unitsService;

@@ -23,8 +23,12 @@ protected:
     units.GetUnitView("Hero").Agent().Warp(Place);
     auto& hero = units.GetUnitController("Hero");
     hero.TargetRotationPosition = Place + (skillId == "HealingMark" ? Vector3(5, 0, 0) : Vector3(0, 0, 5));
-    Spawn(_friendId, "Footman", {-1.6f, 0, 0.2f});  // without a mind, in his place
-    units.GetRuntimeStats(_friendId)[RuntimeStatId::Health].Set(20);
+    bool isHaunted = skillId == "SummonGhosts";
+    Spawn(_friendId, "Footman", {-1.6f, 0, isHaunted ? -1 : 0.2f});  // without a mind, in his place
+    for (auto [unitId, share] : {std::pair(_friendId, 0.2f), {Units::UnitId("Hero"), 0.7f}}) {
+      auto& health = units.GetRuntimeStats(unitId)[RuntimeStatId::Health];
+      health.Set(share * health.MaxValue());
+    }
     if (skillId == "Respawn") {
       Spawn("caster", "Imp", {0.4f, 0, 2.4f});
       for (auto [unitId, x] : {std::pair("a", -1.0f), {"b", 1.8f}}) {
@@ -32,12 +36,14 @@ protected:
         Get<Death::DeathService>().KillUnit({{}, unitId});
       }
     } else {
-      bool isFar =
-          skillId == "FanOfArrows" || skillId == "ProjectileWall" || skillId == "LightningBolt" || skillId == "PullOff";
-      float width = isFar ? 1.7f : 1, depth = isFar ? 1.9f : 0;
-      Spawn("a", "Imp", {-width, 0, 1.9f + depth});
-      Spawn("b", "Imp", {0.1f, 0, 2.1f + depth});
-      Spawn("c", "Imp", {width, 0, 1.9f + depth});
+      bool isFar = skillId == "FanOfArrows" || skillId == "ProjectileWall" || skillId == "LightningBolt";
+      float width = skillId == "PullOff" ? 2.4f : isFar ? 1.3f : 1, depth = isFar ? 0.7f : 0;
+      const char* mind = isHaunted ? "Melee" : nullptr;  // one sees whom they take for real
+      float aside = isHaunted ? -1.5f : 0;
+      if (isHaunted) depth = 1.8f;
+      Spawn("a", "Imp", {aside - width, 0, 1.9f + depth}, mind);
+      Spawn("b", "Imp", {aside + 0.1f, 0, (skillId == "PullOff" ? 3.4f : 2.1f) + depth}, mind);
+      Spawn("c", "Imp", {aside + width, 0, 1.9f + depth}, mind);
     }
     if (skillId == "GhostWalk")  // a fence without a gap
       for (float x : {-2.0f, -0.5f, 0.55f, 2.0f}) Spawn(fmt::format("fence{}", x), "Imp", {x, 0, 2});
@@ -50,8 +56,8 @@ protected:
     auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
     mana.Set(mana.MaxValue());
   }
-  void Spawn(const Units::UnitId& unitId, const char* type, Vector3 place) {
-    Get<Units::UnitsService>().Spawn(unitId, type, Place + place, {0, 180, 0});
+  void Spawn(const Units::UnitId& unitId, const char* type, Vector3 place, const char* mind = nullptr) {
+    Get<Units::UnitsService>().Spawn(unitId, type, Place + place, {0, 180, 0}, mind);
   }
 
   /// What else has to happen for one to see what the skill is good for.
@@ -93,18 +99,28 @@ protected:
   }
 
   static constexpr Vector3 Place{0, 0, 0};
-  inline static const ContactSheet EmptySheet{3, {375, 235}, {560, 400}};
+  inline static const ContactSheet EmptySheet{3, {375, 185}, {600, 440}};
   ContactSheet _sheet = EmptySheet;
   Units::UnitId _friendId;
 };
 
 /// With PICTURES=FOLDER it writes sheets that show each skill before, at and after its blow.
 TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
-  const std::map<std::string, Moments> moments = {
-      {"Clap", {1.4f, 0.5f}},           {"Trap", {1.7f, 0.26f}},     {"Meteor", {1.24f, 0.3f}},
-      {"Ram", {0.2f, 0.25f}},           {"GhostWalk", {0.3f, 0.4f}}, {"StunningGrenade", {0.42f, 0.25f}},
-      {"FanOfArrows", {0.24f, 0.3f}},   {"Radiance", {1.2f, 0.5f}},  {"PullOff", {0.3f, 0.5f}},
-      {"ProjectileWall", {0.9f, 0.5f}}, {"Respawn", {0.9f, 1}},      {"LightningBolt", {0.58f, 0.3f}}};
+  const std::map<std::string, Moments> moments = {{"Clap", {1.4f, 0.5f}},
+                                                  {"Trap", {1.7f, 0.26f}},
+                                                  {"Meteor", {1.24f, 0.3f}},
+                                                  {"Ram", {0.2f, 0.25f}},
+                                                  {"GhostWalk", {0.3f, 0.4f}},
+                                                  {"StunningGrenade", {0.42f, 0.25f}},
+                                                  {"FanOfArrows", {0.2f, 0.2f}},
+                                                  {"Radiance", {1.2f, 0.5f}},
+                                                  {"PullOff", {0.3f, 0.5f}},
+                                                  {"ProjectileWall", {0.9f, 0.5f}},
+                                                  {"Respawn", {0.9f, 1}},
+                                                  {"LightningBolt", {0.54f, 0.14f}},
+                                                  {"BlockDamageAuraSkill", {1.5f, 0.5f}},
+                                                  {"SummonGhosts", {0.7f, 1.3f}},
+                                                  {"HealingMark", {0.6f, 0.9f}}};
   auto& units = Get<Units::UnitsService>();
   auto& skills = Get<SkillsService>();
   auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
@@ -123,13 +139,17 @@ TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
     SkillStats& stats = *skills.GetSkillsStats("Hero").back();
     float tooLong = std::max(stats[SkillStatId::Duration].Value() - 2.5f, 0.0f);
     stats.AddModificator(SkillStatId::Duration, Units::ModificationType::Absolute, -tooLong);
-    Photograph();
     ASSERT_TRUE(Slot(1).IsAvailable);
-    Press("Skill2");
     Tasks tasks;
     if (skillId == "Respawn") {  // he has no imps, they have a shaman
+      Tap("Skill2");
+      Run(2);
+      Photograph();
       skills.AddSkill("caster", skillId, 1);
       tasks.Run(skills.UseSkill("caster", skillId));
+    } else {
+      Photograph();
+      Press("Skill2");
     }
     auto found = moments.find(skillId);
     Moments when = found == moments.end() ? Moments() : found->second;
@@ -141,7 +161,7 @@ TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
     Wait(skillId, when.Blow, when.Blow + when.After);
     Photograph();
     if (skillId == "GhostWalk") Release();
-    Run(3);
+    Run(skillId == "GhostWalk" ? 5 : 3);
     Turn(++shown);
   }
   EXPECT_EQ(shown, 24);
