@@ -3,7 +3,8 @@
 
 namespace Features::Player::Skills::Views {
 
-/// Lets a unit look like a shade for as long as this object lives: pale from head to foot, and the world shines through.
+/// Lets a unit look like a shade for as long as this object lives: pale from head to foot, and the world shines
+/// through.
 class GhostLook {
 public:
   explicit GhostLook(Units::UnitReferenceContainer& view);

@@ -38,7 +38,6 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
   float start = Clock::Time() + Random::Range(0.0f, LongestDelay);
   float direction = !offset ? 0.0f : Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
   _effects.push_back({effect, start, worldPosition, direction});
-  OnUpdate();
 }
 
 void ChangeStatTextController::OnUpdate() {
