@@ -1,7 +1,6 @@
 #include "backend/BackendMessagesService.h"
 
 #include "core/container/Service.h"
-#include "engine/assets/StoredSettings.h"
 #include "engine/platform/Application.h"
 
 namespace Network {
@@ -16,7 +15,6 @@ BackendMessagesService::BackendMessagesService(IBackendService& backendService,
   backendService.OperationError.Subscribe(_subscriptions, this, &BackendMessagesService::OnOperationError);
   backendService.Unreachable.Subscribe(_subscriptions, this, &BackendMessagesService::OnUnreachable);
   backendService.Reached.Subscribe(_subscriptions, this, &BackendMessagesService::OnReached);
-  StoredSettings::Refused().Subscribe(_subscriptions, this, &BackendMessagesService::OnDiskRefused);
 }
 
 void BackendMessagesService::OnUnderMaintenance() {
@@ -44,10 +42,6 @@ void BackendMessagesService::OnReached() {
 
 void BackendMessagesService::OfferAnotherTry(std::function<void()> again) {
   ShowForNow("Error!", "The server did not let you in.", "Try again", std::move(again));
-}
-
-void BackendMessagesService::OnDiskRefused(const std::string& reason) {
-  ShowForNow("Error!", fmt::format("Your progress is not being saved: {}.", reason), "Go on");
 }
 
 BackendMessagesService::AcceptWindow& BackendMessagesService::ShowForNow(std::string title, std::string description,

@@ -7,8 +7,8 @@
 
 namespace Network {
 
-/// Tells the player what keeps him from playing, or from keeping what he plays. When the server has refused an
-/// operation, rests, or no longer serves his version of the game, the window stays until the game ends.
+/// Tells the player what keeps him from playing. When the server has refused an operation, rests, or no longer serves
+/// his version of the game, the window stays until the game ends.
 class BackendMessagesService {
 public:
   using AcceptWindow = Features::UniversalAccept::AcceptWindow;
@@ -19,18 +19,18 @@ public:
   /// A step of the start-up was refused: lets the player say when to try again.
   void OfferAnotherTry(std::function<void()> again);
 
+  /// A window above all others that goes when its button is pressed.
+  AcceptWindow& ShowForNow(std::string title, std::string description, std::string button,
+                           std::function<void()> onPressed = {});
+
 private:
   void OnUnderMaintenance();
   void OnOutdated();
   void OnOperationError(const Text& error);
   void OnUnreachable();
   void OnReached();
-  void OnDiskRefused(const std::string& reason);
   AcceptWindow& Show(WindowType type, std::string title, std::string description, std::string button,
                      std::function<void()> onPressed);
-  /// A window that goes when its button is pressed.
-  AcceptWindow& ShowForNow(std::string title, std::string description, std::string button,
-                           std::function<void()> onPressed = {});
 
   Features::UIBuilder::UIBuilderService& _uiBuilderService;
   IAnalyticsService& _analyticsService;

@@ -34,12 +34,19 @@ void StoredProfile::Save(const SharedProfile& profile) {
 }
 
 std::shared_ptr<SharedProfile> StoredProfile::LoadOrCreate(DateTime now) {
-  auto profile = Read(Key);
-  if (profile)
+  if (auto profile = Read(Key)) {
     StoredSettings::SetText(LastGoodKey, StoredSettings::GetText(Key));
-  else
-    profile = Read(LastGoodKey);
+    return profile;
+  }
+  bool isDamaged = StoredSettings::WereLost() || !StoredSettings::GetText(Key).empty();
+  auto profile = Read(LastGoodKey);
+  if (isDamaged) Damaged().Raise(profile ? Substitute::ProfileOfLastStart : Substitute::NewProfile);
   return profile ? profile : std::make_shared<SharedProfile>(ProfileExtensions::CreateProfile(now.Ticks));
+}
+
+Event<StoredProfile::Substitute>& StoredProfile::Damaged() {
+  static Event<Substitute> damaged;
+  return damaged;
 }
 
 }  // namespace Network

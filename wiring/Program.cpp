@@ -49,12 +49,11 @@ Program::Program(const Options& options, ProjectContext::ContextMaker makeContex
 void Program::OpenUserFolder() {
   try {
     _userFolder.emplace(_options.User);
+    Log::OpenFile((_options.User / "log.txt").string());
+    StoredSettings::Open(_options.User);
   } catch (const std::exception&) {
     _refusal = std::current_exception();  // there is no screen yet to say so on
-    return;
   }
-  Log::OpenFile((_options.User / "log.txt").string());
-  StoredSettings::Open(_options.User);
 }
 
 void Program::OpenScreen() {

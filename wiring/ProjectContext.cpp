@@ -7,6 +7,7 @@
 #include "backend/BackendService.h"
 #include "backend/MailNetworkService.h"
 #include "backend/OfflineBackendService.h"
+#include "backend/StorageMessagesService.h"
 #include "core/context/CurrentDungeonConfig.h"
 #include "core/context/HubParameters.h"
 #include "core/context/SceneLoadingService.h"
@@ -113,6 +114,7 @@ void ProjectContext::RegisterBackend() {
     _container.Register<Network::BackendService, Network::IBackendService>();
   _container.Register<Network::BackendMessagesService>();
   _container.Resolve<Network::BackendMessagesService>();
+  _container.Register<Network::StorageMessagesService>();
   _container.Register<Network::MailNetworkService>().As<Backend::Shared::Services::Mail::IMailService>();
 }
 

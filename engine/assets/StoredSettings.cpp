@@ -80,6 +80,7 @@ struct State {
   StoredValues Values;
   bool HasChanged = false;
   bool IsRefused = false;
+  bool WereLost = false;
   Event<std::string> Refused;
   Outcome LastOutcome;
   std::optional<Writer> Disk;
@@ -108,9 +109,12 @@ void StoredSettings::Open(const std::filesystem::path& folder) {
   state.Values = {};
   state.HasChanged = state.IsRefused = false;
   SafeFile file(folder / "settings.json");
-  file.Read([&](const std::string& text) { state.Values = FromJson<StoredValues>(text); });
+  state.WereLost =
+      !file.Read([&](const std::string& text) { state.Values = FromJson<StoredValues>(text); }) && file.IsDamaged();
   state.Disk.emplace(std::move(file), state.LastOutcome);
 }
+
+bool StoredSettings::WereLost() { return Current().WereLost; }
 
 void StoredSettings::Close() {
   Flush();

@@ -9,6 +9,8 @@ class StoredSettings {
 public:
   /// Reads the settings of this folder. A damaged file is set aside, and its spare takes its place.
   static void Open(const std::filesystem::path& folder);
+  /// Whether there was something to read, and all of it was damaged.
+  static bool WereLost();
   /// Flushes, and waits until the disk has everything.
   static void Close();
 

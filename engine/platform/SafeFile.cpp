@@ -87,22 +87,6 @@ std::string ReadAll(const std::filesystem::path& path) {
   return {std::istreambuf_iterator<char>(in), {}};
 }
 
-/// Runs a step of the reading. When it fails, the file is set aside.
-bool Try(const std::filesystem::path& file, const std::function<void()>& step) {
-  try {
-    step();
-    return true;
-  } catch (const std::exception& failure) {
-    std::filesystem::path aside;
-    for (int i = 1; aside.empty() || std::filesystem::exists(aside); i++)
-      aside = WithEnding(file, ".broken" + std::to_string(i));
-    std::filesystem::rename(file, aside);
-    Log::Error("{} cannot be read and is set aside as {}: {}", file.string(), aside.filename().string(),
-               failure.what());
-    return false;
-  }
-}
-
 }  // namespace
 
 std::filesystem::path SafeFile::Spare(int64_t number) const {
@@ -125,6 +109,22 @@ void SafeFile::Secure(std::string_view written) const {
   }
   std::filesystem::rename(fresh, _path);
   Descriptor(_path.parent_path(), O_RDONLY | O_DIRECTORY | O_CLOEXEC).Sync();
+}
+
+bool SafeFile::Try(const std::filesystem::path& file, const std::function<void()>& step) {
+  try {
+    step();
+    return true;
+  } catch (const std::exception& failure) {
+    std::filesystem::path aside;
+    for (int i = 1; aside.empty() || std::filesystem::exists(aside); i++)
+      aside = WithEnding(file, ".broken" + std::to_string(i));
+    std::filesystem::rename(file, aside);
+    _isDamaged = true;
+    Log::Error("{} cannot be read and is set aside as {}: {}", file.string(), aside.filename().string(),
+               failure.what());
+    return false;
+  }
 }
 
 bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept) {

@@ -25,12 +25,17 @@ public:
   ///
   /// A file without a checksum was written by hand: it counts before all others, and is for `accept` alone to judge.
   bool Read(const std::function<void(const std::string& bytes)>& accept);
+  /// Whether the reading has set anything aside.
+  bool IsDamaged() const { return _isDamaged; }
 
 private:
   std::filesystem::path Spare(int64_t number) const;
+  /// Runs a step of the reading. When it fails, the file is set aside.
+  bool Try(const std::filesystem::path& file, const std::function<void()>& step);
 
   std::filesystem::path _path;
   int64_t _number = 0;  // of the latest content
+  bool _isDamaged = false;
 };
 
 }  // namespace Engine

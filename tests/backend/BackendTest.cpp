@@ -43,6 +43,10 @@ protected:
 };
 
 TEST_F(StoredProfileTest, ADamagedSaveCostsNoMoreThanTheLastSession) {
+  using enum StoredProfile::Substitute;
+  std::vector<StoredProfile::Substitute> told;
+  Subscriptions subscriptions;
+  StoredProfile::Damaged().Subscribe(subscriptions, [&](auto substitute) { told.push_back(substitute); });
   SaveAs("Ada");
   EXPECT_EQ(NameOf(*StoredProfile::LoadOrCreate({9})), "Ada");
   SaveAs("Bea");
@@ -52,6 +56,12 @@ TEST_F(StoredProfileTest, ADamagedSaveCostsNoMoreThanTheLastSession) {
   StoredSettings::SetText("ProfileOfLastStart", "damaged as well");
   EXPECT_EQ(NameOf(*StoredProfile::LoadOrCreate({9})), "Player");
   EXPECT_EQ(StoredSettings::GetText("ProfileDamaged"), half);
+
+  StoredSettings::Open(_folder.Path);
+  for (const auto& file : std::filesystem::directory_iterator(_folder.Path)) std::filesystem::resize_file(file, 30);
+  StoredSettings::Open(_folder.Path);
+  EXPECT_EQ(NameOf(*StoredProfile::LoadOrCreate({9})), "Player");
+  EXPECT_EQ(told, (std::vector{ProfileOfLastStart, NewProfile, NewProfile}));
 }
 
 TEST_F(StoredProfileTest, ANewPlayerBeginsWithEveryFeature) {

@@ -114,6 +114,25 @@ private:
   Subscriptions _subscriptions;
 };
 
+TEST_F(GameTest, WhatTheDeviceLosesIsToldInThePlayersLanguage) {
+  using Features::UniversalAccept::AcceptWindow;
+  auto& texts = _game->GetContainer().Resolve<Core::LocalizationService>();
+  auto expectWord = [&](const char* key) {
+    auto* window = Scenes::FindFirst<AcceptWindow>();
+    ASSERT_TRUE(window) << key;
+    EXPECT_TRUE(std::ranges::count(window->GetObject().FindAllInChildren<TextLabel>(), texts.Localize(key).Value(),
+                                   &TextLabel::Text))
+        << key;
+    window->GetObject().FindInChildren<Button>()->Clicked.Raise();
+    for (int frame = 0; frame < 100 && Scenes::FindFirst<AcceptWindow>(); frame++) Frame::Run(0.02);
+    EXPECT_FALSE(Scenes::FindFirst<AcceptWindow>()) << key;
+  };
+  StoredSettings::Refused().Raise("no matter why");
+  expectWord("saving.forbidden");
+  Network::StoredProfile::Damaged().Raise(Network::StoredProfile::Substitute::NewProfile);
+  expectWord("saving.newProfile");
+}
+
 TEST_F(GameTest, EveryContextCanBeLeftFromInsideItsServices) {
   using Leave = Traveller::Leave;
   const std::pair<ContextType, const char*> journey[] = {

@@ -1,5 +1,6 @@
 #include "wiring/startup/GetConfigsTask.h"
 
+#include "backend/StorageMessagesService.h"
 #include "core/container/Service.h"
 #include "engine/base/Log.h"
 
@@ -26,6 +27,7 @@ void GetConfigsTask::Run() {
         }
         Log::Info("configs received!");
         Register(response.Configs);
+        _container.Resolve<Network::StorageMessagesService>();  // from here on it has its texts
         OnComplete();
       });
 }

@@ -1,0 +1,23 @@
+#pragma once
+#include "backend/BackendMessagesService.h"
+#include "backend/StoredProfile.h"
+#include "core/localization/LocalizationService.h"
+
+namespace Network {
+
+/// Tells the player when this device doesn't keep what he plays, or has lost it.
+class StorageMessagesService {
+public:
+  StorageMessagesService(BackendMessagesService& messages, const Core::LocalizationService& localizationService);
+
+private:
+  void OnRefused();
+  void OnDamaged(const StoredProfile::Substitute& substitute);
+  void Show(const char* title, const char* description);
+
+  BackendMessagesService& _messages;
+  const Core::LocalizationService& _localizationService;
+  Subscriptions _subscriptions;
+};
+
+}  // namespace Network
