@@ -1,9 +1,12 @@
 #include "Lives.h"
+#include "WildPlayer.h"
 
-/// Plays the whole game with fingers and writes a diary, see scripts/journey: journey FOLDER [SEED] [MINUTES] [LIVES]
+/// Plays the whole game with fingers and writes a diary, see scripts/journey:
 ///
-/// With more than one life he is killed again and again, until he has lived so often. Content that lies in the folder
-/// stands before the game's own: the settings that lead to a server, say.
+///   journey FOLDER [SEED] [MINUTES] [LIVES | wild]
+///
+/// With more than one life he is killed again and again, until he has lived so often. A wild player touches anything.
+/// Content that lies in the folder stands before the game's own: the settings that lead to a server, say.
 int main(int count, char** words) {
   using namespace Journey;
   constexpr float LongestMinutes = 600;
@@ -11,6 +14,7 @@ int main(int count, char** words) {
   std::filesystem::path folder = words[1];
   std::filesystem::create_directories(folder / "content");
   uint64_t seed = count > 2 ? std::stoull(words[2]) : 1;
+  if (count > 4 && words[4] == std::string("wild")) return WildPlayer(folder, seed).Play(std::stof(words[3])) ? 0 : 1;
   if (count > 4) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
 
   UnseenGame game({.User = folder / "user",

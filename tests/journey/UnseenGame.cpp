@@ -15,6 +15,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
+#include "wiring/KeyBindings.h"
 
 namespace Journey {
 
@@ -36,6 +37,7 @@ UnseenGame::UnseenGame(const Options& options) : _pictures(options.Pictures) {
     Graphics::Start(ScreenSize, false);
   }
   _input.emplace();
+  _input->SetKeyFingers({Wiring::DefaultKeyBindings(), &UserInterface::FindPoint});
   _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
   _game.emplace();
 }
