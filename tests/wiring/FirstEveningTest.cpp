@@ -48,11 +48,15 @@ protected:
   }
   static bool IsSeen(const std::string& element) { return UserInterface::FindPoint(element, {0, 0}).has_value(); }
 
+  /// Taps, and waits for what comes of it.
+  void Touch(const std::string& element) {
+    Tap(element);
+    Run(0.5f);
+  }
   void TurnTo(Vector3 place) {
     Travel(place, 1.6f);
     Run(0.3f);
-    Tap("Interaction");
-    Run(0.5f);
+    Touch("Interaction");
   }
   Vector3 PlaceOf(const char* unitId) {
     return Get<Units::UnitsService>().GetUnitView(unitId).GetTransform().Position();
@@ -60,18 +64,17 @@ protected:
   void TurnToBoard() {
     TurnTo(Get<Player::CustomInteractablesService>().Find("quest_board")->View->GetTransform().Position());
   }
-  void Close() {
-    Tap("Close");
-    Run(0.5f);
-  }
-
-  void TakeGift() {
+  void Close() { Touch("Close"); }
+  void ReadLetter() {
     Wait([] { return IsSeen("Mail"); });
     Tap("Mail");
     Wait([] { return IsSeen("Letter"); });
     Run(0.5f);
-    Tap("Letter");
-    Run(0.5f);
+    Touch("Letter");
+  }
+
+  void TakeGift() {
+    ReadLetter();
     TakePicture("evening-1-letter");
     Tap("Take");
     Close();
@@ -94,10 +97,7 @@ protected:
   void TellNews() {
     for (const char* neighbour : {"girl", "farmer", "baker"}) {
       TurnTo(PlaceOf(neighbour));
-      while (IsSeen("Skip")) {
-        Tap("Skip");
-        Run(0.5f);
-      }
+      while (IsSeen("Skip")) Touch("Skip");
     }
   }
   void Trade() {
@@ -106,8 +106,7 @@ protected:
     auto deal = [this](const std::string& thing, const char* place) {
       Drag(thing, {place});
       Run(0.5f);
-      Tap("Accept");
-      Run(0.5f);
+      Touch("Accept");
     };
     for (int i = 0; i < 5; i++) deal("Item0_0", "9_5");
     deal(TileOf("potion_health_small"), "5_8");
@@ -143,8 +142,7 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   TakePicture("evening-5-done");
   while (IsSeen("Claim")) Tap("Claim");
   EXPECT_EQ(Count("seasonPoints"), 35);
-  Tap("Open");
-  Run(0.5f);
+  Touch("Open");
   Tap("InventoryItem");
   TakePicture("evening-6-season");
   Close();
@@ -163,26 +161,14 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   Run(1);
   EXPECT_EQ(Belongings(), before);
   TakePicture("evening-8-next-day");
-  Wait([] { return IsSeen("Mail"); });
-  Tap("Mail");
-  Wait([] { return IsSeen("Letter"); });
-  Run(0.5f);
-  Tap("Letter");
-  Run(0.5f);
+  ReadLetter();
   EXPECT_FALSE(IsSeen("Take")) << "a gift is given once";
 }
 
 TEST_F(FirstEveningTest, AGiftWaitsUntilThereIsRoomInTheBag) {
-  Wait([] { return IsSeen("Mail"); });
-  Tap("Mail");
-  Wait([] { return IsSeen("Letter"); });
-  Run(0.5f);
-  Tap("Letter");
-  Run(0.5f);
-  Tap("Remove");
-  Run(0.5f);
-  Tap("Letter");
-  Run(0.5f);
+  ReadLetter();
+  Touch("Remove");
+  Touch("Letter");
   auto& bag = Get<PlayerInventoryService>().GridController();
   auto& items = Get<Backend::Shared::Services::Inventory::ItemsService>();
   std::vector<Text> junk;
@@ -227,8 +213,7 @@ TEST_F(FirstEveningTest, OnlyWhatHappensIsSentAndOnlyOnce) {
   EXPECT_EQ(Received<ProcessQuestObjectiveProgressOperation>(), progress) << "no quest asks for it";
 
   TurnToBoard();
-  Tap("Open");
-  Run(0.5f);
+  Touch("Open");
   settle();
   int draws = Received<RefreshDailyQuestsOperation>(), seasons = Received<RefreshBattlePassSeasonOperation>();
   auto& backend = Get<Network::IBackendService>();
