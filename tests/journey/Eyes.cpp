@@ -12,6 +12,7 @@
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "ui/dialogs/AcceptWindow.h"
+#include "ui/guides/DialogWidgetReferenceContainer.h"
 #include "units/camera/CameraController.h"
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"
@@ -130,6 +131,12 @@ std::string Eyes::Message() {
   if (auto* window = Scenes::FindFirst<UniversalAccept::AcceptWindow>())
     for (const TextLabel* label : window->GetObject().FindAllInChildren<TextLabel>()) message += label->Text + " ";
   return message;
+}
+
+std::string Eyes::Speech() {
+  auto* window = Scenes::FindFirst<Dialogs::DialogWidgetReferenceContainer>();
+  if (!window) return "";
+  return fmt::format("{}: {}", window->Title().Text, window->GetObject().FindInChildren<TextLabel>()->Text);
 }
 
 std::vector<std::string> Eyes::Quests() {

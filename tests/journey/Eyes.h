@@ -57,6 +57,8 @@ public:
   static bool CanPress(const std::string& element);
   /// What the game has to tell him in a window above all others, or nothing.
   static std::string Message();
+  /// Who speaks to him, and the phrase that stands there; or nothing.
+  static std::string Speech();
   /// The titles of his quests.
   static std::vector<std::string> Quests();
   /// The open lines of his quests, as they stand below his bars.

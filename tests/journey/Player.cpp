@@ -17,7 +17,7 @@ constexpr float Moment = 0.1f;       // how long he does one thing before he loo
 constexpr float DrinkBelow = 0.45f;  // share of his health
 constexpr float RestBelow = 0.6f;
 constexpr float FleeBelow = 0.3f;
-constexpr float ArmsLength = 1.2f;  // from where he uses things
+constexpr float ArmsLength = 1.5f;  // from where he uses things
 constexpr const char* WaysOut[] = {"HomePortal", "DeeperPortal", "Wound"};
 }  // namespace
 
@@ -40,7 +40,10 @@ bool Player::Play(float seconds) {
 }
 
 bool Player::IsOver() {
-  _isFarewellSaid |= Scenes::FindFirst<Features::Beta::BetaEndWindow>() != nullptr;
+  if (!_isFarewellSaid && Scenes::FindFirst<Features::Beta::BetaEndWindow>()) {
+    _isFarewellSaid = true;
+    _diary.Write("The game bids me farewell");
+  }
   return _isFarewellSaid && _eyes.CanPress("Inventory") && _eyes.Errands().empty();
 }
 
@@ -138,6 +141,7 @@ void Player::ArriveSomewhere() {
 void Player::ReadMessage() {
   if (std::string message = Eyes::Message(); !message.empty())
     _diary.Meet("message " + message, fmt::format("the game says: {}", message));
+  if (std::string speech = Eyes::Speech(); !speech.empty() && _heard.insert(speech).second) _diary.Write(speech);
 }
 
 bool Player::AnswerWindows() {

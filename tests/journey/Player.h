@@ -87,6 +87,7 @@ private:
   std::vector<std::string> _quests;
   std::vector<std::string> _errands;
   bool _isFarewellSaid = false;
+  std::set<std::string> _heard;            // what somebody has said to him
   std::set<Text> _judged;                  // pieces of equipment that he has tried on
   std::map<std::string, Vector3> _people;  // in town, by name
   std::map<std::string, int> _talks;       // by name and errand

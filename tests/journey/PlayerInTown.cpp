@@ -61,6 +61,7 @@ bool Player::Visit(Vector3 place) {
 
 void Player::Listen() {
   while (_eyes.CanPress("Skip")) {
+    ReadMessage();
     _hands.Tap("Skip");
     _hands.Wait(0.3f);
   }
@@ -79,10 +80,12 @@ void Player::SpendPoints() {
   _hands.Tap("Stats");
   auto& stats = _game.Get<IReadOnlyPlayerStatsModel>();
   constexpr StatId Order[] = {StatId::Strength, StatId::Constitution, StatId::Strength, StatId::Intelligence};
+  std::map<std::string, int> spent;
   for (int i = 0; stats.StatPoints().Value() > 0 && i < 100; i++) {
     std::string name(EnumName(Order[i % 4]));
-    if (_hands.Tap(name)) _diary.Write(fmt::format("A point in {}", name));
+    if (_hands.Tap(name)) spent[name]++;
   }
+  for (const auto& [name, points] : spent) _diary.Write(fmt::format("{} more {}", points, name));
 }
 
 void Player::LearnSkills() {
