@@ -90,31 +90,36 @@ void Player::SpendPoints() {
 
 void Player::LearnSkills() {
   auto& lessons = _game.Get<IReadOnlySkillsModel>();
-  for (const char* tab : {"Might", "Magic", "Spirit"}) {
-    _hands.Tap(tab);
-    for (const auto& skill : lessons.Skills()) {
-      if (lessons.SkillPoints().Value() == 0) return;
-      if (!_eyes.CanPress(skill->Id.Value()) || !_hands.Tap(skill->Id.Value())) continue;
-      _hands.Wait(0.3f);
-      bool isLearned = _hands.Tap("Learn");
-      _hands.Tap("Close");
-      _hands.Wait(0.3f);
-      if (!isLearned) continue;
-      if (int level = skill->Level.Value(); level > 1)
-        _diary.Write(fmt::format("{} has level {}", skill->Name.Value(), level));
-      _diary.Meet("skill " + skill->Name.Value(), fmt::format("a skill: {}", skill->Name.Value()));
-      if (skill->SlotIndex.Value()) continue;
-      bool isActive = skill->Type == SkillType::Active;
-      for (int slot = 0; slot < (isActive ? 4 : 2); slot++) {
-        auto isThere = [&](const auto& other) {
-          return other->Type == skill->Type && other->SlotIndex.Value() == std::optional(slot);
-        };
-        if (std::ranges::any_of(lessons.Skills(), isThere)) continue;
-        _hands.Drag(skill->Id.Value(), fmt::format("{}{}", isActive ? "Active" : "Passive", slot + 1));
-        break;
+  auto findFreeSlot = [&](SkillType type) -> std::optional<int> {
+    for (int slot = 0; slot < (type == SkillType::Active ? 4 : 2); slot++) {
+      auto isThere = [&](const auto& other) {
+        return other->Type == type && other->SlotIndex.Value() == std::optional(slot);
+      };
+      if (std::ranges::none_of(lessons.Skills(), isThere)) return slot;
+    }
+    return std::nullopt;
+  };
+  for (bool isNewFirst : {true, false})
+    for (const char* tab : {"Might", "Magic", "Spirit"}) {
+      _hands.Tap(tab);
+      for (const auto& skill : lessons.Skills()) {
+        if (lessons.SkillPoints().Value() == 0) return;
+        auto slot = findFreeSlot(skill->Type);
+        if (isNewFirst && (skill->Level.Value() > 0 || !slot)) continue;
+        if (!_eyes.CanPress(skill->Id.Value()) || !_hands.Tap(skill->Id.Value())) continue;
+        _hands.Wait(0.3f);
+        bool isLearned = _hands.Tap("Learn");
+        _hands.Tap("Close");
+        _hands.Wait(0.3f);
+        if (!isLearned) continue;
+        if (int level = skill->Level.Value(); level > 1)
+          _diary.Write(fmt::format("{} has level {}", skill->Name.Value(), level));
+        _diary.Meet("skill " + skill->Name.Value(), fmt::format("a skill: {}", skill->Name.Value()));
+        if (!skill->SlotIndex.Value() && slot)
+          _hands.Drag(skill->Id.Value(),
+                      fmt::format("{}{}", skill->Type == SkillType::Active ? "Active" : "Passive", *slot + 1));
       }
     }
-  }
 }
 
 void Player::Trade() {
