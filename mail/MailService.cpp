@@ -13,7 +13,8 @@ MailService::MailService(Network::IBackendService& backendService, UIBuilder::UI
                          Items::Info::ItemInfoController& itemInfoController, const Items::ItemsService& itemsService,
                          const SharedItemsService& sharedItemsService, SharedMailService& sharedMailService,
                          Network::MailNetworkService& mailNetworkService, const MailConfig& mailConfig,
-                         const LocalizationService& localizationService)
+                         const LocalizationService& localizationService,
+                         Notifications::NotificationsService& notificationsService)
     : _backendService(backendService),
       _uiBuilderService(uiBuilderService),
       _itemInfoController(itemInfoController),
@@ -23,6 +24,7 @@ MailService::MailService(Network::IBackendService& backendService, UIBuilder::UI
       _mailNetworkService(mailNetworkService),
       _mailConfig(mailConfig),
       _localizationService(localizationService),
+      _notificationsService(notificationsService),
       _mailWidget(uiBuilderService.BuildWidget<MailButtonWidget>(
           "MailButtonWidget", WidgetGroup::HUD, [this] { OpenWindow(); }, 2)) {
   mailNetworkService.MailUpdated.Subscribe(_subscriptions, this, &MailService::OnMailUpdated);
@@ -90,11 +92,7 @@ void MailService::OpenLetter(const Text& mailId) {
       "MailLetterWindow",
       {.OnClose = [this] { CloseLetter(); },
        .OnRemove = [this, mailId] { Remove(mailId); },
-       .OnGather =
-           [this, mailId] {
-             _backendService.ProcessSharedOperation(ClaimMailRewardsOperation{mailId});
-             _mailNetworkService.UpdateMail();
-           },
+       .OnGather = [this, mailId] { Gather(mailId); },
        .Title = mail->Title,
        .Message = mail->Text,
        .Remove = _localizationService.Localize(_mailConfig.RemoveLocalizationKey),
@@ -109,6 +107,13 @@ void MailService::OpenLetter(const Text& mailId) {
 void MailService::CloseLetter() {
   _itemInfoController.UnregisterInventory(*_letterWindow);
   _uiBuilderService.HideModalWindow(*_letterWindow);
+}
+
+void MailService::Gather(const Text& mailId) {
+  _backendService.ProcessSharedOperation(ClaimMailRewardsOperation{mailId});
+  if (!_rewardClaimed.Value() && _mailNetworkService.GetMail(mailId))
+    _notificationsService.ShowNotification("inventory.full");
+  _mailNetworkService.UpdateMail();
 }
 
 void MailService::Remove(const Text& mailId) {

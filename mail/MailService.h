@@ -8,6 +8,7 @@
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/meta/MailService.h"
 #include "ui/builder/UIBuilderService.h"
+#include "ui/notifications/NotificationsService.h"
 
 namespace Features::Mail {
 
@@ -23,7 +24,8 @@ public:
               Items::Info::ItemInfoController& itemInfoController, const Items::ItemsService& itemsService,
               const SharedItemsService& sharedItemsService, SharedMailService& sharedMailService,
               Network::MailNetworkService& mailNetworkService, const MailConfig& mailConfig,
-              const LocalizationService& localizationService);
+              const LocalizationService& localizationService,
+              Notifications::NotificationsService& notificationsService);
 
   void OpenWindow();
 
@@ -35,6 +37,7 @@ private:
 
   void OpenLetter(const Text& mailId);
   void CloseLetter();
+  void Gather(const Text& mailId);
   void Remove(const Text& mailId);
   Items::Views::Rewards GetRewards(const Network::MailNetworkService::MailData& mail) const;
 
@@ -47,6 +50,7 @@ private:
   Network::MailNetworkService& _mailNetworkService;
   const MailConfig& _mailConfig;
   const LocalizationService& _localizationService;
+  Notifications::NotificationsService& _notificationsService;
 
   ReactiveList<MailLetterWidget::SetupData> _letters;
   Text _openedLetter;

@@ -43,14 +43,13 @@ private:
 
 }  // namespace
 
-UnitShopService::UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBuilderService& uiBuilderService,
-                                 const ItemsService& itemsService,
-                                 Controllers::InventoryContentController& inventoryContentController,
-                                 DragNDrop::DragNDropController& dragNDropController,
-                                 Info::ItemInfoController& itemInfoController, Network::IBackendService& backendService,
-                                 ShopService& shopService, const Units::UnitsService& unitsService,
-                                 Player::InteractionController& interactionController,
-                                 const LocalizationService& localizationService, Player::HeroFeatures& heroFeatures)
+UnitShopService::UnitShopService(
+    const ShopsConfig& shopsConfig, UIBuilder::UIBuilderService& uiBuilderService, const ItemsService& itemsService,
+    Controllers::InventoryContentController& inventoryContentController,
+    DragNDrop::DragNDropController& dragNDropController, Info::ItemInfoController& itemInfoController,
+    Network::IBackendService& backendService, ShopService& shopService, const Units::UnitsService& unitsService,
+    Player::InteractionController& interactionController, const LocalizationService& localizationService,
+    Notifications::NotificationsService& notificationsService, Player::HeroFeatures& heroFeatures)
     : _shopsConfig(shopsConfig),
       _uiBuilderService(uiBuilderService),
       _itemsService(itemsService),
@@ -60,7 +59,8 @@ UnitShopService::UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBu
       _backendService(backendService),
       _shopService(shopService),
       _unitsService(unitsService),
-      _localizationService(localizationService) {
+      _localizationService(localizationService),
+      _notificationsService(notificationsService) {
   shopService.NotEnoughCurrency.Subscribe(_subscriptions, [] { Log::Warn("not enough currency!"); });
   auto jingle = [] { Sounds::PlayInterfaceSound("Sounds/Coins"); };
   shopService.ProductBought.Subscribe(_subscriptions, [jingle](const Text&) { jingle(); });
@@ -138,12 +138,21 @@ Task<bool> UnitShopService::GetDragAccepted(const Controllers::IInventory& sourc
   auto answer = Ask(item, isSale);
   bool isAgreed = co_await answer;
   if (isAgreed && isSale) {
-    _backendService.ProcessSharedOperation(Backend::Shared::Operations::SellItemOperation{item.ItemId()});
+    Sell(item);
   } else if (isAgreed) {
     _backendService.ProcessSharedOperation(
         Backend::Shared::Operations::BuyItemOperation{item.ItemId(), _currentInventoryOwnerId, position});
   }
   co_return false;  // the rules have moved it
+}
+
+/// The rules refuse a sale whose money would find no room.
+void UnitShopService::Sell(const ItemInstance& item) {
+  bool isSold = false;
+  Subscriptions sale;
+  _shopService.ItemSold.Subscribe(sale, [&isSold](const ItemInstance&) { isSold = true; });
+  _backendService.ProcessSharedOperation(Backend::Shared::Operations::SellItemOperation{item.ItemId()});
+  if (!isSold) _notificationsService.ShowNotification("inventory.full");
 }
 
 Task<bool> UnitShopService::Ask(ItemInstance item, bool isSale) {

@@ -15,7 +15,7 @@ BattlePassService::BattlePassService(
     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-    const Timers::TimersService& timersService)
+    const Timers::TimersService& timersService, Notifications::NotificationsService& notificationsService)
     : _battlePassConfig(battlePassConfig),
       _sharedBattlePassService(sharedBattlePassService),
       _localizationService(localizationService),
@@ -24,7 +24,8 @@ BattlePassService::BattlePassService(
       _itemsService(itemsService),
       _sharedItemsService(sharedItemsService),
       _itemInfoController(itemInfoController),
-      _timersService(timersService) {
+      _timersService(timersService),
+      _notificationsService(notificationsService) {
   RefreshSeason();
   RefreshProgress();
 
@@ -119,9 +120,16 @@ void BattlePassService::OpenWindow() {
        .ItemDataProvider = _itemsService},
       2);
   _itemInfoController.RegisterInventory(*_battlePassWindow, Items::Info::InfoLayout::ScreenCenter);
-  _battlePassWindow->RewardClicked.Subscribe(_subscriptions, [this](const Text& rewardId) {
-    _backendService.ProcessSharedOperation(ClaimBattlePassRewardOperation{rewardId});
-  });
+  _battlePassWindow->RewardClicked.Subscribe(_subscriptions, this, &BattlePassService::Claim);
+}
+
+void BattlePassService::Claim(const Text& rewardId) {
+  if (GetRewardState(rewardId) != RewardState::Ready) return;
+  bool isClaimed = false;
+  Subscriptions claim;
+  _sharedBattlePassService.RewardClaimed.Subscribe(claim, [&isClaimed](const Text&) { isClaimed = true; });
+  _backendService.ProcessSharedOperation(ClaimBattlePassRewardOperation{rewardId});
+  if (!isClaimed) _notificationsService.ShowNotification("inventory.full");
 }
 
 void BattlePassService::CloseWindow() {

@@ -6,6 +6,7 @@
 #include "shared/rules/meta/BattlePassService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/guides/TimersService.h"
+#include "ui/notifications/NotificationsService.h"
 
 namespace Features::BattlePass {
 
@@ -22,7 +23,8 @@ public:
                     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
                     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
                     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-                    const Timers::TimersService& timersService);
+                    const Timers::TimersService& timersService,
+                    Notifications::NotificationsService& notificationsService);
 
   BattlePassWidget::SetupData GetBattlePassWidgetSetupData();
 
@@ -39,10 +41,11 @@ private:
 
   void OpenWindow();
   void CloseWindow();
+  void Claim(const Text& rewardId);
   std::vector<BattlePassRewardItemWidget::SetupData> Describe(std::span<const BattlePassReward> rewards) const;
 
   const BattlePassConfig& _battlePassConfig;
-  const SharedBattlePassService& _sharedBattlePassService;
+  SharedBattlePassService& _sharedBattlePassService;
   const LocalizationService& _localizationService;
   Network::IBackendService& _backendService;
   UIBuilder::UIBuilderService& _uiBuilderService;
@@ -50,6 +53,7 @@ private:
   const SharedItemsService& _sharedItemsService;
   Items::Info::ItemInfoController& _itemInfoController;
   const Timers::TimersService& _timersService;
+  Notifications::NotificationsService& _notificationsService;
 
   int32_t _secondsLeft = -1;
   ReactiveValue<std::string> _timer;

@@ -504,6 +504,9 @@ TEST_F(BoardTest, WhatHasNoRoomInTheBagWaitsUntilThereIsSome) {
   Use("TownPortal");
   EXPECT_TRUE(quests.GetQuestCompleted("way_home") && quests.GetQuestInProgress("way_home"));
   EXPECT_EQ(Count("plain_staff"), staffs);
+  EXPECT_TRUE(IsOpen<Notifications::NotificationWidget>()) << "nobody says why it waits";
+  Run(0.3f);
+  TakePicture("board-6-full");
 
   Tap("Open");
   ASSERT_TRUE(RunUntil(&IsOpen<BattlePassWindow>));
