@@ -22,7 +22,7 @@ int main(int count, char** words) {
                    .Seed = seed,
                    .Content = {folder / "content", "assets", "build/assets"}});
   Diary diary(folder / "diary.md");
-  bool isAtTheEnd = Player(game, diary).Play(60 * (count > 3 ? std::stof(words[3]) : LongestMinutes));
+  bool isAtTheEnd = Journey::Player(game, diary).Play(60 * (count > 3 ? std::stof(words[3]) : LongestMinutes));
   if (!game.AgreesWithBackend()) {
     diary.Write("The server remembers something else than I do.");
     return 1;

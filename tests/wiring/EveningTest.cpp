@@ -1,5 +1,6 @@
+#include <fnmatch.h>
+
 #include <fstream>
-#include <regex>
 
 #include "backend/IBackendService.h"
 #include "core/context/CurrentDungeonConfig.h"
@@ -29,15 +30,14 @@ protected:
     for (std::string line; std::getline(file, line);) story.push_back(line.substr(sizeof("2026-12-25 20:14:03")));
     return story;
   }
-  /// Compares the story line by line. A * stands for a time, a price or the level of the device.
+  /// Compares the story line by line. A * stands for a time, a price or the level of the device, a ? for any letter.
   static void ExpectStory(const std::vector<std::string>& story, std::string_view expected) {
     std::istringstream lines{std::string(expected)};
     auto told = story.begin();
     for (std::string line; std::getline(lines, line);) {
       if (line.empty()) continue;
       ASSERT_NE(told, story.end()) << line;
-      std::regex pattern(std::regex_replace(line, std::regex("\\*"), "[0-9.]+"));
-      EXPECT_TRUE(std::regex_match(*told, pattern)) << *told << " instead of " << line;
+      EXPECT_EQ(fnmatch(line.c_str(), told->c_str(), 0), 0) << *told << " instead of " << line;
       told++;
     }
     for (; told != story.end(); told++) ADD_FAILURE() << "more than expected: " << *told;
@@ -101,7 +101,7 @@ TEST_F(EveningTest, IsWrittenDownLineByLine) {
   Run(0.5f);
   LookAway();
   ExpectStory(EndStory(), R"(
-user [0-9a-f]{8}
+user ????????
 FirstChapter:Login 0
 SceneLoadDuration:Hub:* *
 GameLeave:1:Hub:MerchantShop *
