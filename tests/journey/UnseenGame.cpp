@@ -21,8 +21,6 @@ namespace Journey {
 
 namespace {
 constexpr Vector2Int ScreenSize{1280, 720};
-constexpr float DotsPerInch = 160;
-constexpr float Step = 0.02f;  // seconds in a frame
 }  // namespace
 
 UnseenGame::UnseenGame(const Options& options) : _pictures(options.Pictures) {

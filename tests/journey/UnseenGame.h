@@ -9,6 +9,9 @@ namespace Journey {
 
 using namespace Engine;
 
+constexpr float Step = 0.02f;  // seconds in a frame
+constexpr float DotsPerInch = 160;
+
 /// The whole game without a window: it runs as fast as the machine can, in steps of a fixed length. With a folder for
 /// pictures it can also show what a player would see.
 class UnseenGame {

@@ -22,8 +22,6 @@ namespace Journey {
 
 namespace {
 constexpr auto Source = Fingers::Source::Screen;
-constexpr float Step = 0.02f;  // seconds in a frame
-constexpr float DotsPerInch = 160;
 constexpr Vector2Int Forms[] = {{1280, 720}, {720, 1280}, {1600, 720}, {1024, 768}};
 
 size_t AllocatedBytes() {
