@@ -156,6 +156,7 @@ void Grass(benchmark::State& state) {
   for (double& time : more) time = MeasureThread([&] { draw(true); }) - MeasureThread([&] { draw(false); });
   std::ranges::nth_element(more, more.begin() + frames / 2);
   state.counters["own_thread_ms"] = more[frames / 2];
+  state.SetLabel("at most 1.1 times_the_frame_without, 0.5 own_thread_ms");
 }
 BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime();
 

@@ -28,8 +28,9 @@ void InstancedRenderer::PlaceInstances() {
       const float* number = &chunk.Instances[i];
       Matrix4 placed = Compose({number[0], number[1], number[2]}, FromAxis(Up, number[3]), Vector3(number[4]));
       Matrix4 toWorld = GetTransform().ToWorld() * placed;
-      instances.push_back({toWorld, chunk.Mesh->LocalBounds().Transformed(toWorld), number[5]});
-      all = all ? all->Joined(instances.back().WorldBounds) : instances.back().WorldBounds;
+      instances.push_back({toWorld[3], toWorld[1].y, {toWorld[2].x, toWorld[2].z}, number[5]});
+      Bounds box = chunk.Mesh->LocalBounds().Transformed(toWorld);
+      all = all ? all->Joined(box) : box;
     }
   }
   _bounds = all.value_or(Bounds{GetTransform().Position(), {}});

@@ -211,6 +211,8 @@ void Modeler::AddSolid(const Line& line) {
     mesh = MakeLathe(line.Numbers("profile"), sides, line.Has("open"));
   } else if (line.Is("plate")) {
     mesh = MakePlate(line.Numbers("outline"), line.Number("thick", 0.02f), line.Number("bevel", 0));
+  } else if (line.Is("blades")) {
+    mesh = MakeBlades(line.Numbers("feet"), line.Numbers("tips"));
   } else {
     line.Fail("unknown in a model");
   }

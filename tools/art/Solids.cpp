@@ -153,6 +153,17 @@ Mesh MakePlate(const std::vector<float>& numbers, float thickness, float bevel) 
   return mesh;
 }
 
+Mesh MakeBlades(const std::vector<float>& feet, const std::vector<float>& tips) {
+  Mesh mesh;
+  for (auto* numbers : {&feet, &tips})
+    for (size_t i = 0; i + 2 < numbers->size(); i += 3)
+      mesh.Vertices.emplace_back().Position = {(*numbers)[i], (*numbers)[i + 1], (*numbers)[i + 2]};
+  auto firstTip = static_cast<uint32_t>(feet.size() / 3), end = static_cast<uint32_t>(mesh.Vertices.size());
+  for (uint32_t foot = 0, tip = firstTip; foot + 1 < firstTip && tip < end; foot++, tip++)
+    for (uint32_t corner : {foot, foot + 1, tip}) mesh.Triangles.push_back(corner);
+  return mesh;
+}
+
 Mesh MakeTube(std::vector<Ring> rings, int sides, float square, bool open) {
   // Rings may lead up or down; the skin always looks outwards.
   float rise = 0;

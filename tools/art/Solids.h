@@ -12,6 +12,8 @@ Mesh MakeBall(Vector3 radius, int sides);
 Mesh MakeLathe(const std::vector<float>& profile, int sides, bool open);
 /// A flat outline of x and y pairs, counter-clockwise as seen from its front, with a thickness and bevelled rims.
 Mesh MakePlate(const std::vector<float>& outline, float thickness, float bevel);
+/// Thin blades side by side, each a tip above two neighbouring feet. All numbers are x, y and z of one after the other.
+Mesh MakeBlades(const std::vector<float>& feet, const std::vector<float>& tips);
 
 /// One cross-section of a tube.
 struct Ring {

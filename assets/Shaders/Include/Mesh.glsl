@@ -1,6 +1,7 @@
 // Places the corners of meshes. One draw shows many objects. What differs between them stands in a block, eleven vectors
 // an object: its lights, the light around it (seven) and the rows of its matrix. The bones of figures are too many for
-// that and stand in a texture, three texels each.
+// that and stand in a texture, three texels each. COPIES share the light at the beginning of the block. Behind it each
+// has its place and size, and where its front looks with its shade.
 #vertex
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec3 aNormal;
@@ -12,7 +13,14 @@ layout(location = 5) in vec4 aWeights;
 layout(std140) uniform Objects {
   vec4 _Objects[880];
 };
+#ifdef COPIES
+vec4 ObjectValue(int place) { return _Objects[place]; }
+vec4 CopyValue(int place) { return _Objects[8 + gl_InstanceID * 2 + place]; }
+float Shade() { return CopyValue(1).z; }
+#else
 vec4 ObjectValue(int place) { return _Objects[gl_InstanceID * 11 + place]; }
+float Shade() { return 1.0; }
+#endif
 
 uniform highp sampler2D _Bones;
 uniform int _FirstBone;  // texel of the first bone of the first object
@@ -50,6 +58,10 @@ Placement MeshPlacement() {
   }
 #endif
   return sum;
+#elif defined(COPIES)
+  vec4 foot = CopyValue(0), forward = CopyValue(1);
+  return Placement(vec4(forward.y, 0, forward.x, foot.x), vec4(0, foot.w, 0, foot.y),
+                   vec4(-forward.x, 0, forward.y, foot.z));
 #else
   return Placement(ObjectValue(8), ObjectValue(9), ObjectValue(10));
 #endif

@@ -1,6 +1,7 @@
 // The surface of a thing in the scene's light. A shader that includes this writes `Finish` in its fragment part and
 // gets the corners placed and the light reckoned. With PAINTED defined it reads no picture, only the colours of the
-// corners. With BENDS defined it writes `Bend` in its vertex part, which moves the corners.
+// corners. With BENDS defined it writes `Bend` in its vertex part, which moves the corners. What is SMALL is lit at its
+// corners alone.
 #switch RIM
 #switch RELIEF
 #value sampler2D _MainTex white
@@ -9,6 +10,10 @@
 #value vec4 _Color 1 1 1 1
 #value vec4 _RimColor 0.55 0.5 0.4 1
 #include "Mesh"
+#ifdef SMALL
+#undef PIXEL_LIGHTS
+#define PIXEL_LIGHTS 0
+#endif
 
 vec3 PointLight(int light, vec3 position, vec3 normal) {
   vec3 way = _LightPositions[light].xyz - position;

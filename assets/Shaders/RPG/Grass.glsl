@@ -10,11 +10,13 @@
 #state shadows none
 #define PAINTED
 #define BENDS
+#define SMALL
 #include "Surface"
 
 #vertex
 void Bend(inout vec3 position, inout vec3 normal, inout vec4 color) {
-  vec3 foot = vec3(ObjectValue(8).w, ObjectValue(9).w, ObjectValue(10).w);
+  Placement placement = MeshPlacement();
+  vec3 foot = vec3(placement.X.w, placement.Y.w, placement.Z.w);
   float height = max(position.y - foot.y, 0.0), time = _SunDirection.w;
   float wind = sin(time * 1.7 + foot.x * 0.6 + foot.z * 0.35) + 0.5 * sin(time * 3.1 + foot.x * 1.7 - foot.z);
   position.xz += vec2(0.8, 0.6) * (wind * _Sway * height * 2.0);
@@ -26,7 +28,7 @@ void Bend(inout vec3 position, inout vec3 normal, inout vec4 color) {
 
   normal = vec3(0, 1, 0);  // single blades would glitter
   vec3 tint = textureLod(_GrassVariation, (foot.xz - _WorldOffset.xz) / _WorldSize, 0.0).rgb;
-  color.rgb *= ToLinear(tint) * ObjectValue(7).w;
+  color.rgb *= ToLinear(tint) * Shade();
 }
 
 #fragment

@@ -100,12 +100,11 @@ void GraphicsDevice::Clear(const Vector4& color) {
 void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex,
                                  uint32_t indexCount, const ObjectTable::Run& objects) {
   const DeviceMeshes::Copy& copy = Meshes.Find(mesh);
-  for (int drawn = 0; drawn < objects.Count; drawn += ObjectTable::MostPerDraw) {
-    Objects.Bind(objects, drawn);
-    program.SetBones(objects.FirstBone + drawn * objects.BoneCount, objects.BoneCount);
-    int count = std::min(objects.Count - drawn, ObjectTable::MostPerDraw);
-    DrawCopies(copy, firstIndex, indexCount, count);
-    Count(indexCount / 3 * count);
+  for (const ObjectTable::Block& block : Objects.BlocksOf(objects)) {
+    Objects.Bind(block);
+    program.SetBones(block.FirstBone, objects.BoneCount);
+    DrawCopies(copy, firstIndex, indexCount, block.Count);
+    Count(indexCount / 3 * block.Count);
   }
 }
 

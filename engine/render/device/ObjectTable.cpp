@@ -17,31 +17,57 @@ void AddRows(std::vector<Vector4>& list, const Matrix4& matrix) {
 
 }  // namespace
 
-ObjectTable::ObjectTable(DeviceLife life) : _life(std::move(life)), _blocks(_life, DeviceObject::Kind::Buffer) {}
+ObjectTable::ObjectTable(DeviceLife life) : _life(std::move(life)), _buffer(_life, DeviceObject::Kind::Buffer) {}
 
 void ObjectTable::Begin() {
+  _blocks.clear();
   _objects.clear();
   _bones.clear();
 }
 
 ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t> objects) {
-  _objects.resize((_objects.size() + BlockStep - 1) / BlockStep * BlockStep);
-  Run run{static_cast<int>(_objects.size()), static_cast<int>(objects.size()), static_cast<int>(_bones.size()), 0};
+  Run run{static_cast<int>(_blocks.size())};
   for (uint32_t place : objects) {
     const DrawList::Object& object = list.At(place);
+    if (object.By == DrawList::Placing::Copies) {
+      AddCopies(object.Light, list.CopiesOf(object));
+      continue;
+    }
+    if (static_cast<int>(_blocks.size()) == run.First || _blocks.back().Count == BlockSize / ObjectSize) BeginBlock();
+    _blocks.back().Count++;
     std::span<const Matrix4> matrices = list.MatricesOf(object);
     _objects.insert(_objects.end(), object.Light.begin(), object.Light.end());
     AddRows(_objects, matrices.front());
-    if (!object.HasBones) continue;
+    if (object.By != DrawList::Placing::Bones) continue;
     for (const Matrix4& bone : matrices) AddRows(_bones, bone);
     run.BoneCount = static_cast<int>(matrices.size()) * 3;
   }
+  run.Count = static_cast<int>(_blocks.size()) - run.First;
   return run;
+}
+
+void ObjectTable::AddCopies(const ObjectLight& light, std::span<const MeshCopy> copies) {
+  constexpr size_t most = (BlockSize - LightSize) / CopySize;
+  for (size_t first = 0; first < copies.size(); first += most) {
+    std::span<const MeshCopy> fitting = copies.subspan(first, std::min(most, copies.size() - first));
+    BeginBlock();
+    _blocks.back().Count = static_cast<int>(fitting.size());
+    _objects.insert(_objects.end(), light.begin(), light.end());
+    for (const MeshCopy& copy : fitting) {
+      _objects.emplace_back(copy.Place, copy.Size);
+      _objects.emplace_back(copy.Forward, copy.Shade, 0);
+    }
+  }
+}
+
+void ObjectTable::BeginBlock() {
+  _objects.resize((_objects.size() + BlockStep - 1) / BlockStep * BlockStep);
+  _blocks.push_back({static_cast<int>(_objects.size()), 0, static_cast<int>(_bones.size())});
 }
 
 void ObjectTable::Send() {
   _objects.resize(_objects.size() + BlockSize);  // a block is always whole, also that of the last object
-  glBindBuffer(GL_UNIFORM_BUFFER, _blocks.Id());
+  glBindBuffer(GL_UNIFORM_BUFFER, _buffer.Id());
   glBufferData(GL_UNIFORM_BUFFER, _objects.size() * sizeof(Vector4), _objects.data(), GL_STREAM_DRAW);
   SendBones();
 }
@@ -62,9 +88,9 @@ void ObjectTable::SendBones() {
   if (rows > 0) glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, RowLength, rows, GL_RGBA, GL_FLOAT, _bones.data());
 }
 
-void ObjectTable::Bind(const Run& run, int object) const {
-  GLintptr first = run.First + object * ObjectSize;
-  glBindBufferRange(GL_UNIFORM_BUFFER, 1, _blocks.Id(), first * sizeof(Vector4), BlockSize * sizeof(Vector4));
+void ObjectTable::Bind(const Block& block) const {
+  constexpr GLintptr size = sizeof(Vector4);
+  glBindBufferRange(GL_UNIFORM_BUFFER, 1, _buffer.Id(), block.First * size, BlockSize * size);
 }
 
 }  // namespace Engine

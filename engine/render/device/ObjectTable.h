@@ -8,14 +8,17 @@ namespace Engine {
 /// light and its matrix in a uniform block, and the bones of figures in a texture.
 class ObjectTable {
 public:
-  /// As many objects fit into the smallest block that a device may have, and the next may begin right behind them.
-  static constexpr int MostPerDraw = 80;
-
-  /// The place of like objects. More than fit into a block take several draws.
-  struct Run {
+  /// Like objects in one block, which one draw can show.
+  struct Block {
     int First = 0;  // in vectors
     int Count = 0;
     int FirstBone = 0;  // in texels
+  };
+
+  /// The blocks of like objects.
+  struct Run {
+    int First = 0;
+    int Count = 0;
     int BoneCount = 0;  // texels from one object to the next
   };
 
@@ -26,19 +29,28 @@ public:
   /// Sends everything that was added to the device.
   void Send();
 
-  /// Gives the objects of a run to the shaders, from this one on as many as fit into a block.
-  void Bind(const Run& run, int object) const;
+  std::span<const Block> BlocksOf(const Run& run) const {
+    return {_blocks.data() + run.First, static_cast<size_t>(run.Count)};
+  }
+  /// Gives the objects of a block to the shaders.
+  void Bind(const Block& block) const;
 
 private:
+  void BeginBlock();
+  void AddCopies(const ObjectLight& light, std::span<const MeshCopy> copies);
   void SendBones();
 
-  static constexpr int ObjectSize = 11;  // vectors
-  static constexpr int BlockSize = MostPerDraw * ObjectSize;
+  // In vectors. The smallest block that a device may have takes so many.
+  static constexpr int BlockSize = 880;
+  static constexpr int ObjectSize = 11;
+  static constexpr int LightSize = 8;
+  static constexpr int CopySize = 2;
 
   DeviceLife _life;
-  DeviceObject _blocks;
+  DeviceObject _buffer;
   DeviceObject _boneTexture;
   int _boneRows = 0;
+  std::vector<Block> _blocks;
   std::vector<Vector4> _objects;
   std::vector<Vector4> _bones;
 };

@@ -51,7 +51,7 @@ const ShaderProgram& ShaderLibrary::Compile(Shader& shader, const ShaderVariant&
     place = shader.Programs.emplace(variant, std::move(program)).first;
   }
   if (place->second) return *place->second;
-  return Compile(Find(standIn, standIn), {.Bones = variant.Bones}, standIn);
+  return Compile(Find(standIn, standIn), {.Bones = variant.Bones, .Copies = variant.Copies}, standIn);
 }
 
 std::string ShaderLibrary::Prologue(const Shader& shader, const ShaderVariant& variant) const {
@@ -60,6 +60,7 @@ std::string ShaderLibrary::Prologue(const Shader& shader, const ShaderVariant& v
       variant.Pass, variant.PixelLights);
   if (variant.Bones) text += fmt::format("#define BONES {}\n", variant.Bones);
   if (variant.Shadows) text += "#define SHADOWS\n";
+  if (variant.Copies) text += "#define COPIES\n";
   std::span<const PropertyId> switches = shader.Source->Switches();
   for (size_t i = 0; i < switches.size(); i++)
     if (variant.Switches >> i & 1) text += fmt::format("#define {}\n", switches[i].Name());

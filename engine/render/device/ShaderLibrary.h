@@ -11,6 +11,7 @@ struct ShaderVariant {
   uint8_t Bones = 0;  // that may move one vertex; 0: no skin
   uint8_t PixelLights = 0;
   bool Shadows = false;
+  bool Copies = false;
   auto operator<=>(const ShaderVariant&) const = default;
 };
 

@@ -20,8 +20,7 @@ bool DrawList::Shape::operator==(const Shape& other) const {
   // Figures that can be touched have equal values, each its own.
   bool hasSameValues = Own == other.Own || (Own && other.Own && *Own == *other.Own);
   return Look == other.Look && Triangles == other.Triangles && FirstIndex == other.FirstIndex &&
-         IndexCount == other.IndexCount && HasBones == other.HasBones && ReceivesShadows == other.ReceivesShadows &&
-         hasSameValues;
+         IndexCount == other.IndexCount && By == other.By && ReceivesShadows == other.ReceivesShadows && hasSameValues;
 }
 
 void DrawList::Groups::Add(const Shape& like, uint32_t object) {
@@ -44,6 +43,7 @@ void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& seen) {
   _transparents.clear();
   _objects.clear();
   _matrices.clear();
+  _copies.clear();
   _cornerCount = 0;
 }
 
@@ -54,33 +54,33 @@ void DrawList::Finish() {
   });
 }
 
-void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld) { AddObject(mesh, {&toWorld, 1}, false); }
+void DrawList::AddMesh(const Mesh& mesh, const Matrix4& toWorld) {
+  _matrices.push_back(toWorld);
+  AddObject(mesh, Placing::Matrix, _matrices.size() - 1, 1);
+}
 
-void DrawList::AddMesh(const Mesh& mesh, std::span<const Matrix4> bones) { AddObject(mesh, bones, true); }
-
-void DrawList::AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bool hasBones) {
-  if (matrices.empty()) return;
-  uint32_t object = static_cast<uint32_t>(_objects.size());
-  _objects.push_back(
-      {_subject.Light, static_cast<uint32_t>(_matrices.size()), static_cast<uint32_t>(matrices.size()), hasBones});
-  _matrices.insert(_matrices.end(), matrices.begin(), matrices.end());
-  AddParts(mesh, object, hasBones);
+void DrawList::AddMesh(const Mesh& mesh, std::span<const Matrix4> bones) {
+  _matrices.insert(_matrices.end(), bones.begin(), bones.end());
+  AddObject(mesh, Placing::Bones, _matrices.size() - bones.size(), bones.size());
 }
 
 void DrawList::AddCopies(const Mesh& mesh, std::span<const MeshCopy> copies) {
-  uint32_t first = static_cast<uint32_t>(_objects.size());
-  for (const MeshCopy& copy : copies) {
-    if (!_seen.MaySee(copy.WorldBounds)) continue;
-    _objects.push_back({_subject.Light, static_cast<uint32_t>(_matrices.size()), 1, false});
-    _objects.back().Light[7].w = copy.Shade;
-    _matrices.push_back(copy.ToWorld);
-  }
-  AddParts(mesh, first, false);
+  const Bounds& box = mesh.LocalBounds();
+  Vector3 farthest = glm::abs(box.Center) + box.Extents;
+  float side = glm::length(Vector2(farthest.x, farthest.z));  // so that it fits at every turn
+  std::array<float, 6> reach = _seen.ReachOf({{0, box.Center.y, 0}, {side, box.Extents.y, side}});
+  size_t first = _copies.size();
+  for (const MeshCopy& copy : copies)
+    if (_seen.MaySee(reach, copy.Place, copy.Size)) _copies.push_back(copy);
+  AddObject(mesh, Placing::Copies, first, _copies.size() - first);
 }
 
-void DrawList::AddParts(const Mesh& mesh, uint32_t firstObject, bool hasBones) {
-  if (mesh.Data().Indices.empty() || firstObject == _objects.size()) return;
-  Shape part{nullptr, _subject.Own, &mesh, 0, 0, hasBones, _subject.ReceivesShadows};
+void DrawList::AddObject(const Mesh& mesh, Placing by, size_t first, size_t count) {
+  if (mesh.Data().Indices.empty() || count == 0) return;
+  uint32_t object = static_cast<uint32_t>(_objects.size());
+  _objects.push_back({_subject.Light, by, static_cast<uint32_t>(first), static_cast<uint32_t>(count)});
+
+  Shape part{nullptr, _subject.Own, &mesh, 0, 0, by, _subject.ReceivesShadows};
   std::span<const Submesh> submeshes = mesh.Data().Submeshes;
   for (size_t i = 0; i < std::max<size_t>(submeshes.size(), 1); i++) {
     part.FirstIndex = submeshes.empty() ? 0 : submeshes[i].First;
@@ -88,26 +88,26 @@ void DrawList::AddParts(const Mesh& mesh, uint32_t firstObject, bool hasBones) {
     const Material* look =
         _subject.Looks.empty() ? nullptr : _subject.Looks[std::min(i, _subject.Looks.size() - 1)].get();
     part.Look = look ? look : &PlainLook();
-    AddPart(part, firstObject);
+    AddPart(part, object);
   }
 }
 
-void DrawList::AddPart(const Shape& part, uint32_t firstObject) {
+void DrawList::AddPart(const Shape& part, uint32_t object) {
   const ShaderState& state = _shaders.Find(part.Look->Shader()).Source->State();
-  bool casts = _subject.CastsShadows && state.Casts != ShaderState::Shadows::None;
+  if (_subject.IsSeen) {
+    if (state.IsTransparent())
+      AddTransparent(part).Object = object;
+    else
+      _solids.Add(part, object);
+  }
+  if (!_subject.CastsShadows || state.Casts == ShaderState::Shadows::None) return;
   Shape caster = part;
   caster.ReceivesShadows = false;
   if (state.Casts == ShaderState::Shadows::Solid) {  // then its look does not matter
     caster.Look = nullptr;
     caster.Own = nullptr;
   }
-  for (uint32_t object = firstObject; object < _objects.size(); object++) {
-    if (_subject.IsSeen && state.IsTransparent())
-      AddTransparent(part).Object = object;
-    else if (_subject.IsSeen)
-      _solids.Add(part, object);
-    if (casts) _casters.Add(caster, object);
-  }
+  _casters.Add(caster, object);
 }
 
 DrawList::Transparent& DrawList::AddTransparent(const Shape& like) {

@@ -17,19 +17,22 @@ struct SpriteVertex {
 
 /// The light that one object stands in, as the shaders read it: the places of up to four lights in the frame's list,
 /// and the light from all around.
-/// The last number is the object's shade.
 using ObjectLight = std::array<Vector4, 8>;
 
-/// One of many things that share a mesh and stand still. A shade below 1 darkens it, if its shader heeds that.
+/// One of many upright things that share a mesh and the light.
 struct MeshCopy {
-  Matrix4 ToWorld;
-  Bounds WorldBounds;
-  float Shade = 1;
+  Vector3 Place{0};
+  float Size = 1;
+  Vector2 Forward{0, 1};  // x and z of the way that its front looks, as long as its size
+  float Shade = 1;        // below 1 it is darker, if its shader heeds that
 };
 
 /// Everything that one camera draws in one frame, ordered so that all like things need one draw.
 class DrawList {
 public:
+  /// What says where the corners of an object are.
+  enum class Placing { Matrix, Bones, Copies };
+
   /// What makes two objects like things.
   struct Shape {
     const Material* Look = nullptr;
@@ -37,16 +40,16 @@ public:
     const Mesh* Triangles = nullptr;      // none: sprites
     uint32_t FirstIndex = 0;
     uint32_t IndexCount = 0;
-    bool HasBones = false;
+    Placing By = Placing::Matrix;
     bool ReceivesShadows = false;
     bool operator==(const Shape& other) const;
   };
 
   struct Object {
     ObjectLight Light;
-    uint32_t FirstMatrix = 0;
-    uint32_t MatrixCount = 0;
-    bool HasBones = false;
+    Placing By = Placing::Matrix;
+    uint32_t First = 0;  // of its matrices or copies
+    uint32_t Count = 0;
   };
 
   /// Like things that are drawn together.
@@ -108,7 +111,10 @@ public:
   std::span<const Transparent> Transparents() const { return _transparents; }
   const Object& At(uint32_t object) const { return _objects[object]; }
   std::span<const Matrix4> MatricesOf(const Object& object) const {
-    return {_matrices.data() + object.FirstMatrix, object.MatrixCount};
+    return {_matrices.data() + object.First, object.Count};
+  }
+  std::span<const MeshCopy> CopiesOf(const Object& object) const {
+    return {_copies.data() + object.First, object.Count};
   }
   std::span<const SpriteVertex> Corners() const { return {_corners.data(), _cornerCount}; }
 
@@ -120,10 +126,8 @@ private:
     void Add(const Shape& like, uint32_t object);
   };
 
-  void AddObject(const Mesh& mesh, std::span<const Matrix4> matrices, bool hasBones);
-  /// Adds the parts of a mesh for the objects from this one on.
-  void AddParts(const Mesh& mesh, uint32_t firstObject, bool hasBones);
-  void AddPart(const Shape& part, uint32_t firstObject);
+  void AddObject(const Mesh& mesh, Placing by, size_t first, size_t count);
+  void AddPart(const Shape& part, uint32_t object);
   Transparent& AddTransparent(const Shape& like);
 
   ShaderLibrary& _shaders;
@@ -135,6 +139,7 @@ private:
   std::vector<Transparent> _transparents;
   std::vector<Object> _objects;
   std::vector<Matrix4> _matrices;
+  std::vector<MeshCopy> _copies;
   std::vector<SpriteVertex> _corners;  // keeps its size, since clearing the corners would cost as much as writing them
   size_t _cornerCount = 0;
 };

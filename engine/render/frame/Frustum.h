@@ -22,6 +22,22 @@ public:
     return true;
   }
 
+  /// How far a box reaches beyond each plane when it stands at the origin.
+  std::array<float, 6> ReachOf(const Bounds& box) const {
+    std::array<float, 6> reach;
+    for (size_t i = 0; i < reach.size(); i++) {
+      Vector3 normal(_planes[i]);
+      reach[i] = glm::dot(normal, box.Center) + glm::dot(glm::abs(normal), box.Extents);
+    }
+    return reach;
+  }
+  /// The same as MaySee for many boxes that differ in place and size alone.
+  bool MaySee(const std::array<float, 6>& reach, Vector3 place, float size) const {
+    for (size_t i = 0; i < reach.size(); i++)
+      if (glm::dot(Vector3(_planes[i]), place) + reach[i] * size + _planes[i].w < 0) return false;
+    return true;
+  }
+
 private:
   std::array<Vector4, 6> _planes;  // their normals point inwards
 };

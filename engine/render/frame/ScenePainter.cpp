@@ -168,7 +168,8 @@ void ScenePainter::DrawTransparents() {
 
 void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects) {
   ShaderVariant variant;
-  variant.Bones = like.HasBones ? Quality::BonesPerVertex() : uint8_t(0);
+  variant.Bones = like.By == DrawList::Placing::Bones ? Quality::BonesPerVertex() : uint8_t(0);
+  variant.Copies = like.By == DrawList::Placing::Copies;
   variant.PixelLights = PixelLights();
   variant.Shadows = _hasShadows && like.ReceivesShadows;
   const ShaderProgram& program = _device.Use(*like.Look, like.Own, variant);

@@ -103,7 +103,8 @@ void ShadowMap::Draw(std::span<const DrawList::Group> casters, std::span<const O
   glPolygonOffset(1.5f, 4);
   for (size_t i = 0; i < casters.size(); i++) {
     const DrawList::Shape& like = casters[i].Like;
-    ShaderVariant variant{.Bones = like.HasBones ? Quality::BonesPerVertex() : uint8_t(0)};
+    ShaderVariant variant{.Bones = like.By == DrawList::Placing::Bones ? Quality::BonesPerVertex() : uint8_t(0),
+                          .Copies = like.By == DrawList::Placing::Copies};
     const ShaderProgram& program = _device.Use(like.Look ? cutout : solid, like.Look, variant);
     _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, places[i]);
   }

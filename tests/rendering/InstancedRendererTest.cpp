@@ -1,0 +1,32 @@
+#include "rendering/environment/InstancedRenderer.h"
+#include "Stage.h"
+
+namespace Rendering {
+namespace {
+
+class InstancedRendererTest : public Stage {};
+
+TEST_F(InstancedRendererTest, CopiesLookAsObjectsWouldAndThoseOutOfViewAreLeftOut) {
+  Mesh quad = Quad(1);
+  SceneObject& land = SceneObject::Make("Land");
+  land.GetTransform().SetPose({0.2f, 0, 0.5f}, FromEuler({0, -20, 0}));
+  MeshRenderer& thing = Put(quad, {}, "RPG/Unlit", {0, 1, 0, 1});
+  thing.GetTransform().SetParent(&land.GetTransform());
+  thing.GetTransform().SetLocalPosition({0.5f, 0.3f, 0});
+  thing.GetTransform().SetLocalRotation(FromEuler({0, 60, 0}));
+  thing.GetTransform().SetLocalScale(Vector3(0.8f));
+  TextureData wanted = Draw();
+  thing.SetEnabled(false);
+
+  InstancedRendererChunk chunk{&quad, thing.SharedMaterial(), {}};
+  constexpr int hidden = 1000;  // more than fit into one draw
+  for (int i = 0; i < hidden; i++) chunk.Instances.insert(chunk.Instances.end(), {0, 0, -100, 0, 1, 1});
+  for (int i = 0; i < hidden; i++) chunk.Instances.insert(chunk.Instances.end(), {0.5f, 0.3f, 0, 60, 0.01f, 1});
+  chunk.Instances.insert(chunk.Instances.end(), {0.5f, 0.3f, 0, 60, 0.8f, 1});
+  land.Add<InstancedRenderer>().SetChunks({chunk});
+  EXPECT_EQ(Draw().Pixels(), wanted.Pixels());
+  EXPECT_EQ(Graphics::LastFrame().Triangles, (hidden + 1) * 2);
+}
+
+}  // namespace
+}  // namespace Rendering
