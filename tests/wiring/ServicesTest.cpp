@@ -83,6 +83,9 @@ protected:
                                                     Core::ContextParameters parameters) {
     struct Recorder : Core::InstanceConstructor {
       Core::Instance TryGetInstance(const Core::Implementation& implementation, Core::Container& container) override {
+        // Before a scene has a camera, a stand-in without one takes its place.
+        if (!container.Resolve<Features::Camera::IGameCamera>().Camera())
+          throw std::runtime_error(FullName(implementation.Type) + " is built before the scene's GameCamera is known");
         Core::Instance instance = implementation.Make(container);
         Built.push_back(FullName(implementation.Type));
         return instance;
@@ -155,7 +158,7 @@ TEST_F(ServicesTest, EveryContextHasAllThatItsServicesAskFor) {
     SCOPED_TRACE(scene);
     if (type != ContextType::Hub) _game->SwitchContext(type, {});
     for (int frame = 0; frame < 1000 && !IsOpen(scene); frame++) Frame::Run(0.02);
-    ASSERT_TRUE(IsOpen(scene));
+    ASSERT_TRUE(IsOpen(scene) && _game->CurrentContext());
     order.Compare(scene, Built);
     for (auto makeAll : MadeByName) makeAll(_game->CurrentContext()->GetContainer());
   }

@@ -95,7 +95,8 @@ void PlayerController::RefreshSkillSlots() {
 }
 
 void PlayerController::Attack() {
-  constexpr float PauseWhileWalking = 0.33f;  // so that he gets on while the player holds the button
+  // So that he gets on while the player holds the button. With less he also strikes far more often than who stands.
+  constexpr float PauseWhileWalking = 0.33f;
   if (_died || _isInteracting || _isAttacking || _isUsingSkill || !AttackEnabled) return;
   if (!IsZero(_playerInput.Input()) && Clock::Time() - _lastAttackTime < PauseWhileWalking) return;
 
