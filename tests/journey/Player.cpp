@@ -101,7 +101,9 @@ void Player::LookAround() {
       if (!std::ranges::count(quests, quest)) _diary.Now().Steps.push_back(quest);
     _quests = quests;
   }
-  if (auto errands = _eyes.Errands(); errands != _errands) {
+  auto errands = _eyes.Errands();
+  for (std::string& errand : errands) errand = errand.substr(0, errand.rfind(" ("));  // without how much is done
+  if (errands != _errands) {
     for (const std::string& errand : errands)
       if (!std::ranges::count(_errands, errand)) _diary.Write(fmt::format("To do: {}", errand));
     _errands = errands;
@@ -169,12 +171,12 @@ bool Player::Drink() {
 
 /// Without a potion he runs back to where he came from, and leaves the enemies to his friends.
 bool Player::Flee() {
-  bool isFleeing = std::exchange(_isFleeing, false);
-  if (_eyes.Health() > FleeBelow || _eyes.Enemies().empty()) return false;
+  float health = _eyes.Health();
+  bool wasFleeing = std::exchange(_isFleeing, health < (_isFleeing ? RestBelow : FleeBelow));
+  if (!_isFleeing || _eyes.Enemies().empty()) return false;
+  if (!wasFleeing) _diary.Write(fmt::format("I flee, with {:.0f}% of my health", health * 100));
   _hands.LetGo();
-  if (glm::distance(_start, _eyes.HeroPlace()) < 2 || !WalkTowards(_start)) return false;
-  if (!isFleeing) _diary.Write(fmt::format("I flee, with {:.0f}% of my health", _eyes.Health() * 100));
-  return _isFleeing = true;
+  return glm::distance(_start, _eyes.HeroPlace()) > 2 && WalkTowards(_start);
 }
 
 bool Player::Fight() {
