@@ -18,14 +18,17 @@ TEST_F(InstancedRendererTest, CopiesLookAsObjectsWouldAndThoseOutOfViewAreLeftOu
   TextureData wanted = Draw();
   thing.SetEnabled(false);
 
-  InstancedRendererChunk chunk{&quad, thing.SharedMaterial(), {}};
-  constexpr int hidden = 1000;  // more than fit into one draw
-  for (int i = 0; i < hidden; i++) chunk.Instances.insert(chunk.Instances.end(), {0, 0, -100, 0, 1, 1});
-  for (int i = 0; i < hidden; i++) chunk.Instances.insert(chunk.Instances.end(), {0.5f, 0.3f, 0, 60, 0.01f, 1});
-  chunk.Instances.insert(chunk.Instances.end(), {0.5f, 0.3f, 0, 60, 0.8f, 1});
-  land.Add<InstancedRenderer>().SetChunks({chunk});
-  EXPECT_EQ(Draw().Pixels(), wanted.Pixels());
-  EXPECT_EQ(Graphics::LastFrame().Triangles, (hidden + 1) * 2);
+  auto& copies = land.Add<InstancedRenderer>();
+  for (int small : {8, 1000}) {  // a few, and more than fit into one draw
+    InstancedRendererChunk chunk{&quad, thing.SharedMaterial(), {}};
+    auto add = [&](std::initializer_list<float> numbers) { chunk.Instances.insert(chunk.Instances.end(), numbers); };
+    for (int i = 0; i < small; i++) add({0, 0, -100, 0, 1, 1});
+    for (int i = 0; i < small; i++) add({0.5f, 0.3f, 0, 60, 0.01f, 1});
+    add({0.5f, 0.3f, 0, 60, 0.8f, 1});
+    copies.SetChunks({chunk});
+    EXPECT_EQ(Draw().Pixels(), wanted.Pixels()) << small;
+    EXPECT_LT(Graphics::LastFrame().Triangles, small * 3) << small;
+  }
 }
 
 }  // namespace

@@ -1,7 +1,9 @@
 // Places the corners of meshes. One draw shows many objects. What differs between them stands in a block, eleven vectors
 // an object: its lights, the light around it (seven) and the rows of its matrix. The bones of figures are too many for
-// that and stand in a texture, three texels each. COPIES share the light at the beginning of the block. Behind it each
-// has its place and size, and where its front looks with its shade.
+// that and stand in a texture, three texels each.
+//
+// COPIES share the light at the beginning of the block. Behind it each has its place and size, and where its front looks
+// with its shade. An instance shows up to eight of them: the mesh stands there so often, and its first bone counts.
 #vertex
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec3 aNormal;
@@ -15,7 +17,7 @@ layout(std140) uniform Objects {
 };
 #ifdef COPIES
 vec4 ObjectValue(int place) { return _Objects[place]; }
-vec4 CopyValue(int place) { return _Objects[8 + gl_InstanceID * 2 + place]; }
+vec4 CopyValue(int place) { return _Objects[8 + (gl_InstanceID * 8 + int(aBones.x)) * 2 + place]; }
 float Shade() { return CopyValue(1).z; }
 #else
 vec4 ObjectValue(int place) { return _Objects[gl_InstanceID * 11 + place]; }

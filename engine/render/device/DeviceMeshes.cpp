@@ -47,6 +47,23 @@ std::vector<Vertex> MakeVertices(const MeshData& data) {
   return vertices;
 }
 
+/// Lets all triangles stand there several times, counted by the first bone of their corners.
+void Repeat(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices, std::vector<Submesh> parts, int times) {
+  if (parts.empty()) parts = {{"", 0, static_cast<uint32_t>(indices.size())}};
+  std::vector<Vertex> once = std::exchange(vertices, {});
+  std::vector<uint32_t> order = std::exchange(indices, std::vector<uint32_t>(indices.size() * times));
+  for (int time = 0; time < times; time++) {
+    auto first = static_cast<uint32_t>(vertices.size());
+    for (Vertex vertex : once) {
+      vertex.Bones[0] = static_cast<uint8_t>(time);
+      vertices.push_back(vertex);
+    }
+    for (const Submesh& part : parts)  // each stays in one piece
+      for (uint32_t i = 0; i < part.Count; i++)
+        indices[part.First * times + part.Count * time + i] = first + order[part.First + i];
+  }
+}
+
 const void* At(size_t offset) { return reinterpret_cast<const void*>(offset); }
 
 }  // namespace
@@ -56,16 +73,18 @@ void DeviceMeshes::BeginFrame() {
   std::erase_if(_copies, [&](auto& entry) { return entry.second.LastUse + FramesUntilForgotten < _frame; });
 }
 
-const DeviceMeshes::Copy& DeviceMeshes::Find(const Mesh& mesh) {
-  Copy& copy = _copies[&mesh];
+const DeviceMeshes::Copy& DeviceMeshes::Find(const Mesh& mesh, int times) {
+  Copy& copy = _copies[{&mesh, times}];
   copy.LastUse = _frame;
-  if (copy.Revision != mesh.State().Value() || !copy.Layout) Send(copy, mesh);
+  if (copy.Revision != mesh.State().Value() || !copy.Layout) Send(copy, mesh, times);
   return copy;
 }
 
-void DeviceMeshes::Send(Copy& copy, const Mesh& mesh) {
+void DeviceMeshes::Send(Copy& copy, const Mesh& mesh, int times) {
   const MeshData& data = mesh.Data();
   std::vector<Vertex> vertices = MakeVertices(data);
+  std::vector<uint32_t> indices = data.Indices;
+  if (times > 1) Repeat(vertices, indices, data.Submeshes, times);
   copy.Revision = mesh.State().Value();
   copy.HasWideIndices = vertices.size() > 65536;
   copy.Layout = DeviceObject(_life, DeviceObject::Kind::VertexArray);
@@ -77,9 +96,9 @@ void DeviceMeshes::Send(Copy& copy, const Mesh& mesh) {
   glBufferData(GL_ARRAY_BUFFER, vertices.size() * sizeof(Vertex), vertices.data(), GL_STATIC_DRAW);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, copy.Indices.Id());
   if (copy.HasWideIndices) {
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, data.Indices.size() * 4, data.Indices.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * 4, indices.data(), GL_STATIC_DRAW);
   } else {
-    std::vector<uint16_t> narrow(data.Indices.begin(), data.Indices.end());
+    std::vector<uint16_t> narrow(indices.begin(), indices.end());
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, narrow.size() * 2, narrow.data(), GL_STATIC_DRAW);
   }
 

@@ -20,13 +20,14 @@ public:
 
   /// Gives back meshes that nobody has drawn for a while.
   void BeginFrame();
-  const Copy& Find(const Mesh& mesh);
+  /// What is drawn in great numbers stands there several times, since beginning anew after few corners is slow.
+  const Copy& Find(const Mesh& mesh, int times = 1);
 
 private:
-  void Send(Copy& copy, const Mesh& mesh);
+  void Send(Copy& copy, const Mesh& mesh, int times);
 
   DeviceLife _life;
-  std::unordered_map<const Mesh*, Copy> _copies;
+  std::map<std::pair<const Mesh*, int>, Copy> _copies;  // by how many times it stands there
   uint64_t _frame = 0;
 };
 

@@ -99,12 +99,12 @@ void GraphicsDevice::Clear(const Vector4& color) {
 
 void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex,
                                  uint32_t indexCount, const ObjectTable::Run& objects) {
-  const DeviceMeshes::Copy& copy = Meshes.Find(mesh);
+  const DeviceMeshes::Copy& copy = Meshes.Find(mesh, objects.Times);
   for (const ObjectTable::Block& block : Objects.BlocksOf(objects)) {
     Objects.Bind(block);
     program.SetBones(block.FirstBone, objects.BoneCount);
-    DrawCopies(copy, firstIndex, indexCount, block.Count);
-    Count(indexCount / 3 * block.Count);
+    DrawCopies(copy, firstIndex * objects.Times, indexCount * block.Copies, block.Count);
+    Count(indexCount / 3 * block.Copies * block.Count);
   }
 }
 

@@ -31,6 +31,7 @@ ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t
     const DrawList::Object& object = list.At(place);
     if (object.By == DrawList::Placing::Copies) {
       AddCopies(object.Light, list.CopiesOf(object));
+      run.Times = Bunch;
       continue;
     }
     if (static_cast<int>(_blocks.size()) == run.First || _blocks.back().Count == BlockSize / ObjectSize) BeginBlock();
@@ -47,15 +48,21 @@ ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t
 }
 
 void ObjectTable::AddCopies(const ObjectLight& light, std::span<const MeshCopy> copies) {
-  constexpr size_t most = (BlockSize - LightSize) / CopySize;
+  constexpr size_t most = (BlockSize - LightSize) / CopySize / Bunch * Bunch;
+  auto share = [](size_t count, size_t parts) { return (count + parts - 1) / parts; };
   for (size_t first = 0; first < copies.size(); first += most) {
     std::span<const MeshCopy> fitting = copies.subspan(first, std::min(most, copies.size() - first));
+    size_t bunches = share(fitting.size(), Bunch), each = share(fitting.size(), bunches);
     BeginBlock();
-    _blocks.back().Count = static_cast<int>(fitting.size());
+    _blocks.back().Count = static_cast<int>(bunches);
+    _blocks.back().Copies = static_cast<int>(each);
+    size_t start = _objects.size() + LightSize;
     _objects.insert(_objects.end(), light.begin(), light.end());
-    for (const MeshCopy& copy : fitting) {
-      _objects.emplace_back(copy.Place, copy.Size);
-      _objects.emplace_back(copy.Forward, copy.Shade, 0);
+    _objects.resize(start + bunches * Bunch * CopySize, Vector4(0));  // what a bunch lacks has no size
+    for (size_t i = 0; i < fitting.size(); i++) {
+      Vector4* place = &_objects[start + (i / each * Bunch + i % each) * CopySize];
+      place[0] = Vector4(fitting[i].Place, fitting[i].Size);
+      place[1] = Vector4(fitting[i].Forward, fitting[i].Shade, 0);
     }
   }
 }

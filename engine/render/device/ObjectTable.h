@@ -13,6 +13,7 @@ public:
     int First = 0;  // in vectors
     int Count = 0;
     int FirstBone = 0;  // in texels
+    int Copies = 1;     // that make one object
   };
 
   /// The blocks of like objects.
@@ -20,6 +21,7 @@ public:
     int First = 0;
     int Count = 0;
     int BoneCount = 0;  // texels from one object to the next
+    int Times = 1;      // that their mesh has to stand in its buffer
   };
 
   explicit ObjectTable(DeviceLife life);
@@ -45,6 +47,7 @@ private:
   static constexpr int ObjectSize = 11;
   static constexpr int LightSize = 8;
   static constexpr int CopySize = 2;
+  static constexpr int Bunch = 8;  // copies that make one object, at most
 
   DeviceLife _life;
   DeviceObject _buffer;
