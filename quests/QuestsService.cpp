@@ -79,7 +79,8 @@ void QuestsService::Show(const Quest& quest) {
 
 QuestHUDObjectiveWidget::SetupData QuestsService::Describe(const Quest& quest, const QuestObjective& objective) const {
   int64_t progress = _sharedQuestsService.GetQuestObjectiveProgress(quest.Id, objective.Id);
-  return {objective.Id, fmt::format("{} ({}/{})", _questTexts.Describe(objective), progress, objective.Count),
+  // The space doesn't break: the count stays beside the last word.
+  return {objective.Id, fmt::format("{}\u00a0({}/{})", _questTexts.Describe(objective), progress, objective.Count),
           progress >= objective.Count};
 }
 

@@ -170,6 +170,10 @@ TEST_F(StoryTest, EachStepIsTakenByWhatReallyHappens) {
   Use("WatchLantern");
   ASSERT_EQ(Story(), "warm_coal");
   Receive("warm_coal", 6);
+  ASSERT_EQ(Story(), "coal_talk");
+  Talk("elder");
+  ASSERT_EQ(Story(), "bell_tongue");
+  Receive("bell_tongue", 1);
   ASSERT_EQ(Story(), "wake_her");
   Talk("girl");
   EXPECT_NE(List().find("(1/1)"), std::string::npos) << List();

@@ -28,7 +28,8 @@ TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
 TEST(ContentCheck, BeginnersPlayTheStoryToItsEnd) {
   Problems problems;
   Content content(Configs, problems);
-  for (int32_t patience : {0, 2})  // who buys what a quest wants, and who looks for it first
+  // who buys what a quest wants, who looks for it first, and who buys it only when it can't be found any more
+  for (int32_t patience : {0, 2, 13})
     for (uint32_t seed = 1; seed <= 20; seed++) {
       Player player(content, problems, {.Seed = seed, .Patience = patience});
       EXPECT_TRUE(player.OpenStoryQuest() == content.Get<StoryQuestsConfig>().Quests.front().QuestId);
