@@ -31,9 +31,9 @@ size_t AllocatedBytes() {
 }
 
 /// The testers' panel answers nonsense with a warning.
-bool IsPanelOut() {
+bool SeesTestersPanel() {
   auto* panel = Scenes::FindFirst<Features::Debug::SlidingPanel>();
-  return panel && panel->IsOpened();
+  return panel && RectTransform::Of(panel->GetObject()).BoxOnScreen().Min().x < Canvas::ScreenSize().x - 1;
 }
 
 }  // namespace
@@ -42,34 +42,36 @@ bool WildPlayer::Play(float minutes) {
   constexpr float Evening = 20 * 60;
   int complaints = 0;
   Subscriptions subscriptions;
-  Log::OnLine().Subscribe(
-      subscriptions, [&](const LogLine& line) { complaints += line.Kind != LogKind::Information && !IsPanelOut(); });
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) {
+    complaints += line.Kind != LogKind::Information && !SeesTestersPanel();
+  });
   for (float end = minutes * 60; Clock::Time() < end;) PlayOneEvening(std::min(Clock::Time() + Evening, end));
   fmt::print("{:.0f} minutes, {} complaints\n", Clock::Time() / 60, complaints);
   return complaints == 0;
 }
 
 void WildPlayer::PlayOneEvening(float end) {
-  constexpr float Turn = 60, Visit = 20;
+  constexpr float Help = 30, Turn = 90, Visit = 15;  // seconds
   bool isOver = false;
   {
     UnseenGame game({.User = _folder / "user", .Pictures = {}, .Seed = _random()});
     while (Clock::Time() < end && !Application::IsQuitting() && !isOver) {
-      isOver = Player(game, _diary).Play(Clock::Time() + Turn);
-      TellOfMemory();
+      isOver = Player(game, _diary).Play(Clock::Time() + Help);
+      TellOfMemory(Scenes::MainName());
       for (float back = Clock::Time() + Turn; Clock::Time() < back && !Application::IsQuitting();) {
         GoSomewhere(game);
         Touch(Visit);
       }
-      TellOfMemory();
+      TellOfMemory(Scenes::MainName());
     }
   }
+  TellOfMemory("no scene");
   if (isOver) std::filesystem::remove_all(_folder / "user");  // and from the beginning again
 }
 
-void WildPlayer::TellOfMemory() {
+void WildPlayer::TellOfMemory(const std::string& scene) {
   constexpr size_t Megabyte = 1 << 20;
-  fmt::print("{:.0f} minutes: {} MB in {}\n", Clock::Time() / 60, AllocatedBytes() / Megabyte, Scenes::MainName());
+  fmt::print("{:.0f} minutes: {} MB in {}\n", Clock::Time() / 60, AllocatedBytes() / Megabyte, scene);
   std::fflush(stdout);
 }
 
@@ -105,11 +107,19 @@ void WildPlayer::Touch(float seconds) {
     if (Likes(2)) Type();
     if (Likes(0.05f)) TurnDevice();
     if (Likes(0.05f)) LookAway();
-    if (auto* window = Scenes::FindFirst<Features::UIBuilder::WindowBase>())
-      _diary.OpenWindow(window->GetObject().Name());
+    if (Likes(2)) LookAtWindows();
     Frame::Run(Step);
   }
   Rest();
+}
+
+void WildPlayer::LookAtWindows() {
+  if (!_diary.HasBegun()) return;
+  Scenes::VisitRoots([&](SceneObject& root) {
+    for (auto* window : root.FindAllInChildren<Features::UIBuilder::WindowBase>())
+      _diary.OpenWindow(window->GetObject().Name());
+    return false;
+  });
 }
 
 void WildPlayer::Move(Finger& finger, int64_t id) {
@@ -139,6 +149,7 @@ void WildPlayer::TurnDevice() { Screen::Set(Forms[Choose(std::size(Forms))], Dot
 void WildPlayer::LookAway() {
   Application::SetFocus(false);
   for (size_t frames = Choose(100); frames > 0; frames--) Frame::Run(Step);
+  if (Choose(2)) Frame::Run(double(Choose(3600)));  // the system let the game sleep
   Application::SetFocus(true);
 }
 

@@ -25,11 +25,13 @@ private:
   };
 
   void PlayOneEvening(float end);
-  void TellOfMemory();
+  static void TellOfMemory(const std::string& scene);
 
   /// Leads the hero to somebody or something that he sees, and turns to it.
   void GoSomewhere(UnseenGame& game);
   void Touch(float seconds);
+  /// Writes down which ones he has come upon.
+  void LookAtWindows();
   void Move(Finger& finger, int64_t id);
   void Type();
   void TurnDevice();
