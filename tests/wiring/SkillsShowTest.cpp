@@ -10,11 +10,35 @@ namespace {
 /// Casts one skill after the other before the same people, and photographs it.
 class SkillsShowTest : public SkilledHero {
 protected:
-  /// When a skill is seen best, and how much later what has come of it.
-  struct Moments {
-    float Blow = 0.5f;
-    float After = 0.5f;
+  struct Show {
+    float Blow = 0.5f;            // when the skill is seen best
+    float After = 0.5f;           // how much later what has come of it
+    Vector3 Enemies{0, 0, 1.9f};  // the middle of their row
+    float Apart = 1;              // one from the next
+    const char* Mind = nullptr;   // lets one see whom they go for
   };
+
+  static Show ShowOf(const Text& skillId) {
+    constexpr Vector3 Far{0, 0, 2.6f}, Aside{-0.8f, 0, 5.7f};
+    static const std::map<std::string, Show> shows = {{"FanOfArrows", {0.2f, 0.2f, Far, 0.7f}},
+                                                      {"Clap", {1.4f, 0.5f}},
+                                                      {"Ram", {0.2f, 0.25f}},
+                                                      {"Trap", {1.7f, 0.26f}},
+                                                      {"StunningGrenade", {0.42f, 0.34f, Far}},
+                                                      {"PullOff", {0.3f, 0.5f, Far, 2.4f}},
+                                                      {"Aggro", {0.5f, 1.4f, {-1.8f, 0, 1.9f}, 1, "Melee"}},
+                                                      {"LightningBolt", {0.54f, 0.14f, Far, 1.3f}},
+                                                      {"Meteor", {1.24f, 0.3f}},
+                                                      {"ProjectileWall", {0.9f, 0.5f, Far, 1.3f}},
+                                                      {"Radiance", {1.2f, 0.5f}},
+                                                      {"BlockDamageAuraSkill", {1.5f, 0.5f}},
+                                                      {"GhostWalk", {0.3f, 0.4f}},
+                                                      {"HealingMark", {0.6f, 0.9f}},
+                                                      {"SummonGhosts", {0.7f, 1.3f, Aside, 1, "Melee"}},
+                                                      {"Respawn", {0.9f, 1}}};
+    auto found = shows.find(skillId.Value());
+    return found == shows.end() ? Show() : found->second;
+  }
 
   void PutUp(const Text& skillId) {
     auto& units = Get<Units::UnitsService>();
@@ -23,34 +47,24 @@ protected:
     units.GetUnitView("Hero").Agent().Warp(Place);
     auto& hero = units.GetUnitController("Hero");
     hero.TargetRotationPosition = Place + (skillId == "HealingMark" ? Vector3(5, 0, 0) : Vector3(0, 0, 5));
-    bool isHaunted = skillId == "SummonGhosts";
-    Spawn(_friendId, "Footman", {-1.6f, 0, isHaunted ? -1 : 0.2f});  // without a mind, in his place
-    for (auto [unitId, share] : {std::pair(_friendId, 0.2f), {Units::UnitId("Hero"), 0.7f}}) {
+    const Show show = ShowOf(skillId);
+    Spawn(_friendId, "Footman", {-1.6f, 0, -0.5f});  // without a mind, in his place
+    for (auto [unitId, share] : {std::pair(_friendId, show.Mind ? 1 : 0.2f), {Units::UnitId("Hero"), 0.7f}}) {
       auto& health = units.GetRuntimeStats(unitId)[RuntimeStatId::Health];
       health.Set(share * health.MaxValue());
     }
     if (skillId == "Respawn") {
       Spawn("caster", "Imp", {0.4f, 0, 2.4f});
-      for (auto [unitId, x] : {std::pair("a", -1.0f), {"b", 1.8f}}) {
-        Spawn(unitId, "Imp", {x, 0, 1.6f});
-        Get<Death::DeathService>().KillUnit({{}, unitId});
-      }
+      SpawnDead("a", {-1, 0, 1.6f});
+      SpawnDead("b", {1.8f, 0, 1.6f});
     } else {
-      bool isFar = skillId == "FanOfArrows" || skillId == "ProjectileWall" || skillId == "LightningBolt";
-      float width = skillId == "PullOff" ? 2.4f : isFar ? 1.3f : 1, depth = isFar ? 0.7f : 0;
-      const char* mind = isHaunted ? "Melee" : nullptr;  // one sees whom they take for real
-      float aside = isHaunted ? -1.5f : 0;
-      if (isHaunted) depth = 1.8f;
-      Spawn("a", "Imp", {aside - width, 0, 1.9f + depth}, mind);
-      Spawn("b", "Imp", {aside + 0.1f, 0, (skillId == "PullOff" ? 3.4f : 2.1f) + depth}, mind);
-      Spawn("c", "Imp", {aside + width, 0, 1.9f + depth}, mind);
+      Spawn("a", "Imp", show.Enemies - Vector3(show.Apart, 0, 0), show.Mind);
+      Spawn("b", "Imp", show.Enemies + Vector3(0.1f, 0, 0.2f), show.Mind);
+      Spawn("c", "Imp", show.Enemies + Vector3(show.Apart, 0, 0), show.Mind);
     }
     if (skillId == "GhostWalk")  // a fence without a gap
       for (float x : {-2.0f, -0.5f, 0.55f, 2.0f}) Spawn(fmt::format("fence{}", x), "Imp", {x, 0, 2});
-    if (skillId == "CorpseExplosion") {
-      Spawn("corpse", "Imp", {1.5f, 0, 0.4f});
-      Get<Death::DeathService>().KillUnit({{}, "corpse"});
-    }
+    if (skillId == "CorpseExplosion") SpawnDead("corpse", {1.5f, 0, 0.4f});
     Run(0.8f);
     hero.TargetRotationPosition = Vector3(0);
     auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
@@ -58,6 +72,11 @@ protected:
   }
   void Spawn(const Units::UnitId& unitId, const char* type, Vector3 place, const char* mind = nullptr) {
     Get<Units::UnitsService>().Spawn(unitId, type, Place + place, {0, 180, 0}, mind);
+  }
+  /// Across the picture: one that lies along it seems to stand.
+  void SpawnDead(const Units::UnitId& unitId, Vector3 place) {
+    Get<Units::UnitsService>().Spawn(unitId, "Imp", Place + place, {0, 90, 0});
+    Get<Death::DeathService>().KillUnit({{}, unitId});
   }
 
   /// What else has to happen for one to see what the skill is good for.
@@ -106,21 +125,6 @@ protected:
 
 /// With PICTURES=FOLDER it writes sheets that show each skill before, at and after its blow.
 TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
-  const std::map<std::string, Moments> moments = {{"Clap", {1.4f, 0.5f}},
-                                                  {"Trap", {1.7f, 0.26f}},
-                                                  {"Meteor", {1.24f, 0.3f}},
-                                                  {"Ram", {0.2f, 0.25f}},
-                                                  {"GhostWalk", {0.3f, 0.4f}},
-                                                  {"StunningGrenade", {0.42f, 0.25f}},
-                                                  {"FanOfArrows", {0.2f, 0.2f}},
-                                                  {"Radiance", {1.2f, 0.5f}},
-                                                  {"PullOff", {0.3f, 0.5f}},
-                                                  {"ProjectileWall", {0.9f, 0.5f}},
-                                                  {"Respawn", {0.9f, 1}},
-                                                  {"LightningBolt", {0.54f, 0.14f}},
-                                                  {"BlockDamageAuraSkill", {1.5f, 0.5f}},
-                                                  {"SummonGhosts", {0.7f, 1.3f}},
-                                                  {"HealingMark", {0.6f, 0.9f}}};
   auto& units = Get<Units::UnitsService>();
   auto& skills = Get<SkillsService>();
   auto& mana = units.GetRuntimeStats("Hero")[RuntimeStatId::Mana];
@@ -151,14 +155,13 @@ TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
       Photograph();
       Press("Skill2");
     }
-    auto found = moments.find(skillId);
-    Moments when = found == moments.end() ? Moments() : found->second;
+    const Show show = ShowOf(skillId);
     if (skillId == "GhostWalk") WalkAhead();
-    Wait(skillId, 0, when.Blow);
+    Wait(skillId, 0, show.Blow);
     Photograph();
     EXPECT_LT(mana.Value(), mana.MaxValue());
     if (skillId != "GhostWalk") Release();
-    Wait(skillId, when.Blow, when.Blow + when.After);
+    Wait(skillId, show.Blow, show.Blow + show.After);
     Photograph();
     if (skillId == "GhostWalk") Release();
     Run(skillId == "GhostWalk" ? 5 : 3);
