@@ -194,7 +194,7 @@ TEST_F(BossFightTest, APartyComesThroughTheGateBeatsHerOpensTheChestAndGoesHome)
   hits.End();
   ASSERT_TRUE(RunUntil([&] {
     bool isOut = Scenes::MainName() != "Uterus" || !IsHeroThere();
-    if (!isOut) Steer(Vector3(7, 0, Hero().Position().x < 3 ? 8 : 12) - Hero().Position());
+    if (!isOut) Steer(Vector3(10, 0, Hero().Position().x < 3 ? 8 : 10) - Hero().Position());
     return isOut;
   }));
   Steer({});

@@ -70,10 +70,10 @@ void CheckBossPlaces(const Content& content, const NavMesh& ground, Problems& pr
     Expect(problems, glm::length(way) <= reach && glm::dot(way, forward) > -0.5f, "{}: the boss can't reach the chest",
            Places);
   }
-  constexpr float ExitRadius = 2;
+  constexpr float Charge = 6, ExitRadius = 2;  // a charge at her ends so far behind her
   if (const auto* exit = Find(points, &Spawn::SpawnPoint::Id, config.ExitSpawnPoint)) {
     float distance = glm::distance(Network::AsEngineVector(exit->Position), position);
-    Expect(problems, distance > reach + ExitRadius, "{}: whoever fights the boss stands in the way out", Places);
+    Expect(problems, distance > Charge + ExitRadius, "{}: whoever fights the boss stands in the way out", Places);
   }
 }
 

@@ -78,7 +78,7 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"AIConfig", "\"RouteId\": \"guard_1\"", "\"RouteId\": \"\"", "AIConfig.Data[Guard1]: has no round to walk"},
       {"AIConfig", "\"PortalsCount\": 1", "\"PortalsCount\": 2", "enemies come out of the boss's portals"},
       {"UterusSpawnConfig", "\"z\": 14}", "\"z\": 8}", "UterusSpawnConfig: there is room behind the boss"},
-      {"UterusSpawnConfig", "{\"x\": 7,", "{\"x\": 4.5,", "whoever fights the boss stands in the way out"},
+      {"UterusSpawnConfig", "{\"x\": 10,", "{\"x\": 4.5,", "whoever fights the boss stands in the way out"},
       {"UterusBossConfig", "\"PortalsSpawnRadius\": 7", "\"PortalsSpawnRadius\": 20",
        "around Portals there is no ground for portals"},
       {"UnitsConfig", "\"MaxAngle\": 140", "\"MaxAngle\": 90",
