@@ -13,9 +13,9 @@ Task<> HealingMark::Use(SkillUse use) {
   _block.emplace(_kit, use[SkillStatId::BlockChance]);  // the next tick gives it to those inside
   Units::ControlLock rooted = _kit.Root(use);
   _kit.Animate(use, "cast2");
-  _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);
+  _kit.PlaySoundOn(use.Config.CastSoundPath, use.CasterId);
   co_await Delay(WindUp);
-  _kit.PlaySoundAt(use.Config.ImpactSoundPath, use.CasterId);
+  _kit.PlaySoundOn(use.Config.ImpactSoundPath, use.CasterId);
   if (auto caster = _kit.Caster(use)) PutUp(*caster);
 }
 

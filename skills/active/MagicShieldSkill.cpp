@@ -13,9 +13,9 @@ using DamageProcessors::DamageSide;
 Task<> MagicShieldSkill::Use(SkillUse use) {
   constexpr float WindUp = 0.3f;
   _kit.Animate(use, "cast3");
-  _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);
+  _kit.PlaySoundOn(use.Config.CastSoundPath, use.CasterId);
   co_await Delay(WindUp);
-  _kit.PlaySoundAt(use.Config.ImpactSoundPath, use.CasterId);
+  _kit.PlaySoundOn(use.Config.ImpactSoundPath, use.CasterId);
   use.Afterwards.Run(Shield(use));
 }
 

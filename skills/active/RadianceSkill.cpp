@@ -7,7 +7,7 @@
 namespace Features::Player::Skills {
 
 Task<> RadianceSkill::Use(SkillUse use) {
-  _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);
+  _kit.PlaySoundOn(use.Config.CastSoundPath, use.CasterId);
   use.Afterwards.Run(Burn(use));
   co_return;
 }
@@ -36,7 +36,7 @@ Task<> RadianceSkill::Burn(SkillUse use) {
 
 void RadianceSkill::Tick(const SkillUse& use, const UnitInstance& caster, Flames& flames) const {
   Area area{PlaceOf(caster), use[SkillStatId::Radius]};
-  _kit.PlaySound(use.Config.ImpactSoundPath, area.Center);
+  _kit.PlaySoundOn(use.Config.ImpactSoundPath, use.CasterId);
   std::vector<UnitId> enemies = _kit.Enemies(caster.Data.TeamId, area);
   std::erase_if(flames, [&](const auto& flame) { return std::ranges::find(enemies, flame.first) == enemies.end(); });
   for (const UnitId& enemyId : enemies) {

@@ -147,6 +147,11 @@ void CastKit::PlaySoundAt(const Text& path, const UnitId& unitId) const {
   if (auto unit = Find(unitId)) PlaySound(path, PlaceOf(*unit));
 }
 
+void CastKit::PlaySoundOn(const Text& path, const UnitId& unitId) const {
+  auto unit = Find(unitId);
+  if (unit && !path.IsNoneOrEmpty()) _soundService.PlaySound(path, unit->View.GetTransform());
+}
+
 Sounds::LoopSoundHandle CastKit::PlayLoopSound(const Text& path, Transform& parent) const {
   return path.IsNoneOrEmpty() ? Sounds::LoopSoundHandle() : _soundService.PlayLoopSound(path, parent);
 }

@@ -103,6 +103,8 @@ public:
 
   void PlaySound(const Text& path, Vector3 place) const;
   void PlaySoundAt(const Text& path, const UnitId& unitId) const;
+  /// A sound that goes along with the unit.
+  void PlaySoundOn(const Text& path, const UnitId& unitId) const;
   Sounds::LoopSoundHandle PlayLoopSound(const Text& path, Transform& parent) const;
   /// An effect that ends by itself. It may still be changed in this frame.
   EffectReferenceContainer& PlayEffect(const Text& path, Vector3 place, Quaternion rotation = NoRotation,
