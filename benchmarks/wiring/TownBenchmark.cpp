@@ -152,14 +152,14 @@ void Grass(benchmark::State& state) {
   draw(false);
   Compare(
       state, 1.1, [&] { draw(true); }, [&] { draw(false); }, "frame_without");
-  constexpr int frames = 41;
+  constexpr int frames = 101;
   std::vector<double> more(frames);
   for (double& time : more) time = MeasureThread([&] { draw(true); }) - MeasureThread([&] { draw(false); });
   std::ranges::nth_element(more, more.begin() + frames / 2);
   state.counters["own_thread_ms"] = more[frames / 2];
   state.SetLabel("at most 1.1 times_the_frame_without, 0.5 own_thread_ms");
 }
-BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(3);
 
 }  // namespace
 }  // namespace Wiring
