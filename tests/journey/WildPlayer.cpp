@@ -169,7 +169,8 @@ size_t WildPlayer::Choose(size_t count) { return std::uniform_int_distribution<s
 
 /// Any point of the screen, or one of something that is shown there.
 Vector2 WildPlayer::ChoosePlace() {
-  Rect area{Vector2(0), Vector2(Screen::Size())};
+  const Rect screen{Vector2(0), Vector2(Screen::Size())};
+  Rect area = screen;
   if (const auto& canvases = Canvas::All(); !canvases.empty() && Choose(3)) {
     RectTransform* element = &canvases[Choose(canvases.size())]->GetRect();
     while (!element->Children().empty()) element = element->Children()[Choose(element->Children().size())];
@@ -177,7 +178,8 @@ Vector2 WildPlayer::ChoosePlace() {
   }
   std::uniform_real_distribution<float> share;
   float right = share(_random), up = share(_random);
-  return area.Position + area.Size * Vector2(right, up);
+  Vector2 place = area.Position + area.Size * Vector2(right, up);
+  return screen.Contains(place) ? place : ChoosePlace();
 }
 
 }  // namespace Journey
