@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClasses.h"
 #include "ui/camera/GameCamera.h"
 #include "ui/charts/Charts.h"
+#include "ui/charts/UIMesh.h"
 #include "ui/controls/AdvancedButton.h"
 #include "ui/controls/CameraImage.h"
 #include "ui/controls/MercenaryButtonWidget.h"
@@ -21,7 +22,6 @@
 #include "ui/settings/SettingsWindow.h"
 #include "ui/tutorial/TutorialButton.h"
 #include "ui/tutorial/TutorialWindow.h"
-#include "ui/vignette/VignetteWidget.h"
 
 namespace Features {
 

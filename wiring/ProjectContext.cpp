@@ -1,7 +1,7 @@
 #include "wiring/ProjectContext.h"
 
 #include "analytics/AnalyticsService.h"
-#include "analytics/EveningStory.h"
+#include "analytics/EveningReport.h"
 #include "analytics/FpsAnalytics.h"
 #include "backend/BackendMessagesService.h"
 #include "backend/BackendService.h"
@@ -79,7 +79,7 @@ void ProjectContext::RegisterServices() {
   SceneObject& world = SceneObject::Make("World Update");
   world.MakePersistent();
 
-  _container.Register<Features::Analytics::EveningStory, Features::Analytics::IAnalyticsSdk>();
+  _container.Register<Features::Analytics::EveningReport, Features::Analytics::IAnalyticsSdk>();
   _container.Register<Features::Analytics::AnalyticsSdkService>();
   _container.Register<Features::Analytics::AnalyticsService, Core::IAnalyticsService>();
   _container.RegisterInstance(Core::User());

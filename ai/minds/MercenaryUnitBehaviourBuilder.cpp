@@ -4,7 +4,6 @@
 #include "ai/tasks/MasterTasks.h"
 #include "ai/tasks/MovementPointTasks.h"
 #include "ai/tasks/MovementTasks.h"
-#include "ai/tasks/SearchForTeamEnemyTask.h"
 #include "ai/tasks/SightTasks.h"
 #include "ai/tasks/SkillConditions.h"
 #include "ai/tasks/SkillTasks.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "ai/minds/TargetsController.h"
+#include "ai/tasks/SearchForTeamEnemyTask.h"
 #include "ai/tree/UnitBehaviourBuilder.h"
 #include "skills/casting/SkillsService.h"
 #include "units/hero/Party.h"

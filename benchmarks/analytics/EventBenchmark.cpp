@@ -1,5 +1,5 @@
 #include "analytics/AnalyticsSdkService.h"
-#include "analytics/EveningStory.h"
+#include "analytics/EveningReport.h"
 #include "analytics/FpsAnalytics.h"
 #include "core/analytics/AnalyticsServiceStub.h"
 #include "engine/platform/Application.h"
@@ -14,8 +14,8 @@ namespace {
 void WriteEvent(benchmark::State& state) {
   TemporaryFolder folder;
   Application::Start({"0.1", 1, folder.Path});
-  EveningStory story;
-  AnalyticsSdkService service(story);
+  EveningReport report;
+  AnalyticsSdkService service(report);
   for (auto _ : state) service.SendDungeonStartWeaponContentEvent(12, "sword");
   state.SetLabel("at most 5 us");
 }

@@ -18,3 +18,4 @@ void PlayerAttackEffectsController::OnUnitDamaged(const Wound& wound) {
 }  // namespace Features::Player
 
 template struct Core::Service<Features::Player::PlayerAttackEffectsController>;
+template struct Core::Service<Features::Player::PlayerAttackTargetMarkerService>;

@@ -19,4 +19,7 @@ private:
   Subscriptions _subscriptions;
 };
 
+/// Stands for a mark on the enemy whom the hero strikes. The game shows none.
+class PlayerAttackTargetMarkerService {};
+
 }  // namespace Features::Player

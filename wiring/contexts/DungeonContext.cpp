@@ -16,7 +16,6 @@
 #include "world/dungeon/DungeonInfoService.h"
 #include "world/dungeon/DungeonItemsSpawnService.h"
 #include "world/dungeon/DungeonMapService.h"
-#include "world/dungeon/DungeonMinimapRenderService.h"
 #include "world/dungeon/DungeonPlayerSpawnService.h"
 #include "world/dungeon/DungeonTownPortalService.h"
 #include "world/spawn/NPCServiceStub.h"

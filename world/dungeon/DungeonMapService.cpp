@@ -1,6 +1,7 @@
 #include "world/dungeon/DungeonMapService.h"
 
 #include "core/container/Service.h"
+#include "world/map/MinimapPicture.h"
 
 namespace Features::Dungeon {
 
@@ -12,6 +13,11 @@ DungeonMapService::DungeonMapService(const DungeonGeneratorService& dungeonGener
   _bounds.Extents.x = _bounds.Extents.z = std::max(_bounds.Extents.x, _bounds.Extents.z);
 }
 
+DungeonMinimapRenderService::DungeonMinimapRenderService(Minimap::MinimapService& minimapService) {
+  minimapService.ChangeMinimap(Minimap::RenderMinimap(minimapService.WorldBounds(), 512));
+}
+
 }  // namespace Features::Dungeon
 
 template struct Core::Service<Features::Dungeon::DungeonMapService>;
+template struct Core::Service<Features::Dungeon::DungeonMinimapRenderService>;

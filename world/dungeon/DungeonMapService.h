@@ -1,11 +1,10 @@
 #pragma once
 #include "world/dungeon/DungeonGeneratorService.h"
-#include "world/map/IMapService.h"
+#include "world/map/MinimapService.h"
 
 namespace Features::Dungeon {
 
-/// The map of a dungeon: a square round all its rooms. Its picture is drawn when the scene opens, see
-/// DungeonMinimapRenderService.
+/// The ground that the map of a dungeon covers: a square round all its rooms.
 class DungeonMapService : public Minimap::IMapService {
 public:
   explicit DungeonMapService(const DungeonGeneratorService& dungeonGeneratorService);
@@ -16,6 +15,12 @@ public:
 private:
   Engine::Bounds _bounds;
   Texture _minimap;
+};
+
+/// Draws the map of a new dungeon from its walkable ground.
+class DungeonMinimapRenderService {
+public:
+  explicit DungeonMinimapRenderService(Minimap::MinimapService& minimapService);
 };
 
 }  // namespace Features::Dungeon

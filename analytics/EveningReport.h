@@ -6,7 +6,7 @@ namespace Features::Analytics {
 
 /// Writes down how the game is played since its last start, a line for each event, into a file beside the player's
 /// settings. It stays there: nothing is sent anywhere.
-class EveningStory : public IAnalyticsSdk {
+class EveningReport : public IAnalyticsSdk {
 public:
   static constexpr const char* FileName = "evening.txt";
 

@@ -1,5 +1,0 @@
-#include "units/feedback/PlayerAttackTargetMarkerService.h"
-
-#include "core/container/Service.h"
-
-template struct Core::Service<Features::Player::PlayerAttackTargetMarkerService>;
