@@ -5,7 +5,7 @@
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
-#include "units/feedback/InteractableText.h"
+#include "units/feedback/InteractionUIController.h"
 #include "units/feedback/PlayerDamageController.h"
 #include "units/feedback/ProgressBar.h"
 
@@ -143,6 +143,21 @@ TEST_F(FeedbackTest, NoNameCoversAnother) {
   ASSERT_GT(height, 0);
   for (int i = 0; i < 3; i++)
     EXPECT_FLOAT_EQ(labels[size_t(i)]->GetTransform().LocalPosition().y, 20 + float(i) * (height + 4));
+}
+
+TEST_F(FeedbackTest, AShortNameBesideTheStickIsShown) {
+  _container.RegisterInstance(InteractionUIController::RaritiesConfig());
+  _container.Register<JoystickPlayerInput>();
+  _container.Register<PlayerController>();
+  _container.Register<HeroInteractions>();
+  _container.Register<InteractionUIController>();
+  Get<InteractionUIController>();
+  auto [eye, direction] = Scenes::FindFirst<Engine::Camera>()->ViewportToRay({450 / 1920.0f, 200 / 1080.0f});
+  auto& ash = SceneObject::Make("Ash").Add<CustomInteractableView>();
+  ash.GetTransform().SetPosition(eye + direction * 5.0f - Up * 2.3f);
+  Get<CustomInteractablesService>().Add("ash", "Ash", ash);
+  Run(0.1f);
+  EXPECT_EQ(CountActive<InteractableText>(), 1);
 }
 
 TEST_F(FeedbackTest, ABarGlidesToItsEndAndKnowsNoPartOfNothing) {

@@ -53,16 +53,16 @@ void InteractionUIController::ShowNames() {
     InteractableText& text = *_texts->Texts()[i];
     std::optional<Name> name = i < around.size() && camera ? FindName(around[i]) : std::nullopt;
     Core::CanvasPoint point;
-    if (name) point = Core::AMath::WorldToCanvas(_texts->Canvas().GetRect(), *camera, name->Place);
+    if (name) {
+      point = Core::AMath::WorldToCanvas(_texts->Canvas().GetRect(), *camera, name->Place);
+      text.Setup(around[i], name->Color.WithAlpha(around[i].AvailableForInteraction ? 1 : OutOfReachAlpha), name->Text,
+                 name->Count);
+    }
     text.GetTransform().SetLocalPosition({point.Position.x, point.Position.y + float(i) * StepBetweenEqual, 0});
     // A name on the stick would catch the thumb that wants to walk.
     bool isSeen = point.IsInFront && !(_stick && _stick->BoxOnScreen().Overlaps(text.GetRect().BoxOnScreen()));
     text.GetObject().SetActive(isSeen);
-    if (!isSeen) continue;
-
-    text.Setup(around[i], name->Color.WithAlpha(around[i].AvailableForInteraction ? 1 : OutOfReachAlpha), name->Text,
-               name->Count);
-    _shown.push_back(&text);
+    if (isSeen) _shown.push_back(&text);
   }
 }
 
