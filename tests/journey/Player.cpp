@@ -133,7 +133,7 @@ void Player::ArriveSomewhere() {
   if (!_diary.HasBegun()) WatchPurse();
   if (_eyes.Scene() != "Hub" || !_diary.HasBegun()) _diary.Enter(_place, _eyes.Level());
   _diary.Meet("place " + _place, "a place");
-  if (_eyes.Scene() == "Dungeon")
+  if (_eyes.Scene() != "Hub")
     for (const auto& good : _belongings.Goods()) _searches[good.Name] += _eyes.IsWanted(good.Name);
   // Behind him lies the way by which he came.
   constexpr float Back = 7;

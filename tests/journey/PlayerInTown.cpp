@@ -137,7 +137,9 @@ void Player::Trade() {
 void Player::BuyForErrands() {
   constexpr int Patience = 2;  // dungeons
   for (const auto& good : _belongings.Goods())
-    if ((good.Currency != "coin" || _searches[good.Name] >= Patience) && _eyes.IsWanted(good.Name)) Buy(good.Type, 6);
+    if (good.Currency != "coin" || _searches[good.Name] >= Patience)
+      for (int piece = 0; piece < 6 && _eyes.IsWanted(good.Name); piece++)
+        Buy(good.Type, _belongings.Count(good.Type) + 1);
 }
 
 void Player::Sell() {
