@@ -35,9 +35,22 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
       _componentsPoolService.Pop<DamageTextEffect>(TextPath, Vector3(0), NoRotation, &_canvas->GetTransform());
   effect.SetText(std::move(text), color);
   effect.GetObject().SetActive(false);
-  float start = Clock::Time() + Random::Range(0.0f, LongestDelay);
-  float direction = !offset ? 0.0f : Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
-  _effects.push_back({effect, start, worldPosition, direction});
+  Effect added{effect, Clock::Time() + Random::Range(0.0f, LongestDelay), worldPosition};
+  if (offset) MakeRoom(added);
+  _effects.push_back(added);
+}
+
+/// Of numbers that rise from one place, each drifts to the other side than the one before. Those of one moment stand
+/// one above the other.
+void ChangeStatTextController::MakeRoom(Effect& added) const {
+  constexpr float Near = 1, Moment = 0.12f, LineHeight = 60;
+  added.Direction = Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
+  for (const Effect& effect : _effects) {
+    if (effect.Direction == 0 || glm::distance(effect.InitialWorldPosition, added.InitialWorldPosition) > Near)
+      continue;
+    added.Direction = -effect.Direction;
+    if (std::abs(added.AnimationStartTime - effect.AnimationStartTime) < Moment) added.Height += LineHeight;
+  }
 }
 
 void ChangeStatTextController::OnUpdate() {
@@ -66,7 +79,7 @@ void ChangeStatTextController::Move(const Effect& effect, float life) const {
   Vector2 way = text.MovementDistance();
   bool isStraight = effect.Direction == 0;
   const Curve& rise = isStraight ? text.StraightPositionCurve() : text.PositionCurve();
-  Vector2 offset{effect.Direction * life * way.x, rise.Evaluate(life) * way.y};
+  Vector2 offset{effect.Direction * life * way.x, effect.Height + rise.Evaluate(life) * way.y};
   text.GetTransform().SetLocalPosition({point.Position + offset, 0});
   text.GetTransform().SetLocalScale(isStraight ? Vector3(StraightScale)
                                                : text.InitialScale() * text.ScaleCurve().Evaluate(life));

@@ -23,9 +23,11 @@ private:
     Handle<Player::DamageTextEffect> DamageTextEffect;
     float AnimationStartTime;
     Vector3 InitialWorldPosition;
-    float Direction;  // to the left -1, to the right 1, straight up 0
+    float Direction = 0;  // to the left -1, to the right 1, straight up 0
+    float Height = 0;     // at which it begins, in units of the canvas
   };
 
+  void MakeRoom(Effect& added) const;
   void OnUpdate();
   void Move(const Effect& effect, float life) const;
 
