@@ -20,13 +20,20 @@ const PropertyId& ColorProperty() {
   return property;
 }
 
+/// The darker it gets, the greyer, and what glows goes out.
+void SetColor(Renderer& part, const Color& color) {
+  static const PropertyId grey("_Grey");
+  part.Values.SetColor(ColorProperty(), color);
+  part.Values.SetFloat(grey, (LivingColor.R - color.R) / (LivingColor.R - DeadColor.R));
+}
+
 /// Colours the body and what is worn over it; many a face is such a piece, too.
 void SetColor(const UnitReferenceContainer& view, const Color& color) {
   for (const auto& part : view.DefaultRenderers())
-    if (part.Renderer) part.Renderer->Values.SetColor(ColorProperty(), color);
+    if (part.Renderer) SetColor(*part.Renderer, color);
   for (const auto& [slot, parts] : view.EquipmentSkinnedMeshes)
     for (const auto& part : parts)
-      if (part) part->Values.SetColor(ColorProperty(), color);
+      if (part) SetColor(*part, color);
 }
 
 Color GetColor(const UnitReferenceContainer& view) {

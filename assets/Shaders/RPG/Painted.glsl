@@ -1,6 +1,11 @@
 // Things whose colours are painted on their corners. What glows by itself says so in the first texture coordinate.
 #define PAINTED
+#value float _Grey 0
 #include "Surface"
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) { return vec4(Lit(color.rgb, light, vUv.x), 1); }
+// "_Grey" takes colours and glow from the dead.
+vec4 Finish(vec4 color, vec3 normal, vec3 light) {
+  vec3 grey = vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2)));
+  return vec4(Lit(mix(color.rgb, grey, 0.8 * _Grey), light, vUv.x * (1.0 - _Grey)), 1);
+}
