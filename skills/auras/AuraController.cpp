@@ -23,7 +23,10 @@ void AuraController::AddUnitEffect(const UnitId& unitId) {
   if (unitId == _carrierId || _touched.contains(unitId) ||
       _teamsService.GetRelationType(_carrierId, unitId) != Relation())
     return;
-  _touched[unitId] = {Show(_data->TargetEffect, unitId), OnAddUnitEffect(unitId)};
+  constexpr float Man = 1.8f;  // for whose height the signs are made
+  auto sign = Show(_data->TargetEffect, unitId);
+  if (sign) sign->GetTransform().SetLocalScale(Vector3(_unitsService.GetInfo(unitId).Height / Man));
+  _touched[unitId] = {sign, OnAddUnitEffect(unitId)};
 }
 
 void AuraController::RemoveUnitEffect(const UnitId& unitId) {

@@ -18,8 +18,10 @@ void ReflectionPostprocessor::Postprocess(float damage, const Wound& wound) {
   float reflected = target->Stats[StatId::DamageReflection].Value() * damage;
   if (reflected <= 0) return;
   Vector3 place = attacker->View.GetTransform().Position() + Up;
+  Vector3 way = OnGround(place - target->View.GetTransform().Position());
   _attackController.DamageUnit({.Attacker = wound.Target, .Target = wound.Attacker, .Damage = reflected, .Pure = true});
-  PlayAndPushEffect(_componentsPoolService, "Prefabs/Effects/ReflectionDamage", place, NoRotation);
+  PlayAndPushEffect(_componentsPoolService, "Prefabs/Effects/ReflectionDamage", place,
+                    IsZero(way) ? NoRotation : LookRotation(way));
 }
 
 }  // namespace Features::Player::Skills::DamageProcessors

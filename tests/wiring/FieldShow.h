@@ -2,6 +2,9 @@
 #include "ContactSheet.h"
 #include "PlayedGame.h"
 #include "PracticeContext.h"
+#include "shared/rules/inventory/ItemsService.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/loot/EquipmentGenerationService.h"
 #include "units/combat/DeathService.h"
 #include "units/hero/Party.h"
 
@@ -26,6 +29,16 @@ protected:
   void Apply(const TOperation& operation) {
     Get<Network::IBackendService>().ProcessSharedOperation(operation);
   }
+  void Arm(const char* weapon) {
+    using namespace Backend::Shared::Services;
+    auto& belongings = Get<Inventory::PlayerInventoryService>();
+    belongings.RemoveItemFromPlayer(belongings.EquipmentController().Items().front().ItemId(), 1);
+    auto found = Get<LootGeneration::EquipmentGenerationService>().GenerateEquipment({}, weapon, 5);
+    belongings.AddItemToSlot(Get<Inventory::ItemsService>().CreateItemInstance(std::move(found), 1),
+                             Network::Shared::Configs::Items::Positions::EquipmentInventoryPosition(
+                                 Network::Shared::Configs::Items::EquipmentType::Weapon));
+    Apply(TakeItemOperation{"nothing"});  // the game hears of it
+  }
   void ClearField() {
     for (const Units::UnitId& unitId : std::vector(Units().Units()))
       if (unitId != "Hero") Units().Despawn(unitId);
@@ -41,19 +54,24 @@ protected:
     Get<Death::DeathService>().KillUnit({{}, unitId});
   }
 
+  /// What of the screen a film shows: the hero and what happens to his right, or also the buttons of his skills.
+  enum class Shown { Fight, Buttons };
+
   /// Lets the game go on, and says whether something came to be meanwhile.
-  bool Film(const std::string& name, float seconds, const std::function<bool()>& isSo) {
+  bool Film(const std::string& name, float seconds, const std::function<bool()>& isSo, Shown shown = Shown::Fight) {
     constexpr int Pictures = 8;
-    ContactSheet film(4, {320, 230}, {560, 490});
+    ContactSheet film =
+        shown == Shown::Fight ? ContactSheet(4, {380, 210}, {690, 400}) : ContactSheet(4, {440, 0}, {640, 620});
     bool hasBeen = false;
     for (int i = 0; i < Pictures; i++) {
+      if (_pictures) {
+        Graphics::DrawFrame();
+        film.Add(Graphics::Read());
+      }
       for (float time = 0; time < seconds / Pictures; time += 0.02f) {
         Frame::Run(0.02);
-        hasBeen = hasBeen || isSo();
+        hasBeen |= isSo();
       }
-      if (!_pictures) continue;
-      Graphics::DrawFrame();
-      film.Add(Graphics::Read());
     }
     if (_pictures) film.Write(std::filesystem::path(_pictures) / (name + ".png"));
     return hasBeen;

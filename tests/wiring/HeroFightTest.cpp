@@ -2,28 +2,13 @@
 #include "core/effects/AOEEffect.h"
 #include "FieldShow.h"
 #include "items/bag/BeltWidget.h"
-#include "shared/rules/inventory/ItemsService.h"
-#include "shared/rules/inventory/PlayerInventoryService.h"
-#include "shared/rules/loot/EquipmentGenerationService.h"
 #include "units/camera/CameraController.h"
 
 namespace Wiring {
 namespace {
 
 /// The fight as the player sees it.
-class HeroFightTest : public FieldShow {
-protected:
-  void Arm(const char* weapon) {
-    using namespace Backend::Shared::Services;
-    auto& belongings = Get<Inventory::PlayerInventoryService>();
-    belongings.RemoveItemFromPlayer(belongings.EquipmentController().Items().front().ItemId(), 1);
-    auto found = Get<LootGeneration::EquipmentGenerationService>().GenerateEquipment({}, weapon, 5);
-    belongings.AddItemToSlot(Get<Inventory::ItemsService>().CreateItemInstance(std::move(found), 1),
-                             Network::Shared::Configs::Items::Positions::EquipmentInventoryPosition(
-                                 Network::Shared::Configs::Items::EquipmentType::Weapon));
-    Apply(TakeItemOperation{"nothing"});  // the game hears of it
-  }
-};
+class HeroFightTest : public FieldShow {};
 
 TEST_F(HeroFightTest, WhoeverHoldsStickAndAttackTogetherGetsOn) {
   ClearField();

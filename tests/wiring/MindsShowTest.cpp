@@ -1,6 +1,7 @@
 #include "FieldShow.h"
 #include "skills/buffs/BuffsService.h"
 #include "skills/buffs/FreezeBuff.h"
+#include "skills/casting/PlayerSkillsService.h"
 
 namespace Wiring {
 namespace {
@@ -10,34 +11,36 @@ class MindsShowTest : public FieldShow {};
 
 TEST_F(MindsShowTest, EachMindDoesWhatItIsKnownFor) {
   ClearField();
-  Spawn("archer", "SkeletonArcher", {0, 0, 2}, "Ranged");
-  bool hasFled = false;
-  EXPECT_TRUE(Film("mind-archer", 5, [&] {
-    hasFled = hasFled || DistanceToHero("archer") > 3.5f;
-    return hasFled && IsHurt("Hero");
-  })) << "flees, and shoots again";
+  Spawn("archer", "SkeletonArcher", {1.9f, 0, -0.1f}, "Ranged");
+  float farthest = 0;
+  EXPECT_TRUE(Film("mind-archer", 4.8f, [&] {
+    farthest = std::max(farthest, DistanceToHero("archer"));
+    return DistanceToHero("archer") < farthest - 1.5f && IsHurt("Hero");
+  })) << "flees, comes back and shoots";
 
   ClearField();
-  SpawnDead("left", "Imp", {-1.5f, 0, 2});
-  SpawnDead("right", "Imp", {1.5f, 0, 2});
-  Spawn("shaman", "ImpShaman", {0, 0, 5}, "ImpShaman");
-  EXPECT_TRUE(Film("mind-shaman", 5, [&] { return Units().GetRuntimeStats("left").Alive().Value(); })) << "raises imps";
+  SpawnDead("left", "Imp", {1.4f, 0, 1.6f});
+  SpawnDead("right", "Imp", {2.8f, 0, -0.5f});
+  Run(1.5f);
+  Spawn("shaman", "ImpShaman", {4.5f, 0, 1.4f}, "ImpShaman");
+  EXPECT_TRUE(Film("mind-shaman", 3.2f, [&] { return Units().GetRuntimeStats("left").Alive().Value(); }))
+      << "raises imps";
 
   ClearField();
-  Spawn("warlock", "Warlock", {0, 0, 4}, "Warlock");
-  EXPECT_TRUE(Film("mind-warlock", 4, [&] {
+  Spawn("warlock", "Warlock", {3.8f, 0, 1.6f}, "Warlock");
+  EXPECT_TRUE(Film("mind-warlock", 3.2f, [&] {
     return Get<Player::Skills::Buffs::BuffsService>().HasBuff<Player::Skills::Buffs::FreezeBuff>("Hero");
   })) << "freezes";
 
   ClearField();
-  Spawn("wolf", "DemonWolf", {0, 0, 4.4f}, "DemonWolf");
+  Spawn("wolf", "DemonWolf", {4.8f, 0, 0}, "DemonWolf");
   EXPECT_TRUE(Film("mind-wolf", 2.4f, [&] { return IsHurt("Hero"); })) << "leaps and bites";
 
   ClearField();
   Text healer = Get<PracticeFight::MercenariesService>().AddMercenary("bell_novice", nullptr);
-  Apply(AddMercenaryToTeamOperation{healer, 0});
+  Apply(AddMercenaryToTeamOperation{healer, 3});
   Health("Hero").Set(0.4f * Health("Hero").MaxValue());
-  EXPECT_TRUE(Film("mind-follower", 4, [&] { return Health("Hero").Value() > 0.5f * Health("Hero").MaxValue(); }))
+  EXPECT_TRUE(Film("mind-follower", 2.4f, [&] { return Health("Hero").Value() > 0.5f * Health("Hero").MaxValue(); }))
       << "heals";
 }
 
@@ -57,44 +60,58 @@ TEST_F(MindsShowTest, NothingIsLeftOfALeapWhenTheSceneChanges) {
   });
 }
 
-/// A skeleton and a man of the hero's side walk past each carrier: the aura touches the one of them that it is meant
-/// for, and lets him go.
+/// The hero meets one of the carrier's friends in each aura: it touches the one of them that it is meant for, and lets
+/// him go when he leaves or the carrier dies.
 TEST_F(MindsShowTest, EachAuraShowsWhomItTouches) {
   struct Show {
     const char* Carrier;
     const char* Touched;
+    const char* Button = nullptr;  // pressed when he has come in; without one he walks through
   };
-  auto signs = [&](const Units::UnitId& unitId) {
-    return Units().GetUnitView(unitId).GetObject().FindAllInChildren<EffectReferenceContainer>().size();
+  auto isMarked = [&](const Units::UnitId& unitId) {
+    auto effects = Units().GetUnitView(unitId).GetObject().FindAllInChildren<EffectReferenceContainer>();
+    return std::ranges::any_of(effects,
+                               [](auto* effect) { return effect->GetObject().Name().ends_with("AuraTarget"); });
   };
-  for (const Show& aura : {Show{"ImpShaman", "friend"},
-                           {"SkeletonArcher", "friend"},
-                           {"BoneCaptain", "friend"},
-                           {"DemonWolf", "friend"},
-                           {"Wraith", "enemy"},
-                           {"Cutthroat", "enemy"},
-                           {"Brute", "enemy"},
-                           {"Warlock", "enemy"}}) {
+  Apply(DebugExperienceOperation{100'000});
+  Apply(LevelUpSkillOperation{.SkillId = "Clap"});
+  Get<Player::Skills::PlayerSkillsService>().SetSkillSlot("Clap", Player::Skills::SkillType::Active, 1);
+  Run(3);
+  for (const Show& aura : {Show{"SkeletonArcher", "friend", "Attack"},
+                           {"BoneCaptain", "friend", "Attack"},
+                           {"DemonWolf", "friend", "Attack"},
+                           {"ImpShaman", "friend", "Attack"},
+                           {"Wraith", "Hero"},
+                           {"Brute", "Hero"},
+                           {"Warlock", "Hero", "Skill2"},
+                           {"Cutthroat", "Hero"}}) {
     SCOPED_TRACE(aura.Carrier);
+    const bool isShooting = aura.Carrier == std::string_view("ImpShaman");  // it stops his arrows, so he stays outside
+    if (isShooting) Arm("bow");
     ClearField();
-    Units().GetUnitView("Hero").Agent().Warp({0, 0, -1.5f});
-    Spawn("carrier", aura.Carrier, {0, 0, 3});
-    Spawn("friend", "Skeleton", {-5, 0, 2});
-    Spawn("enemy", "Footman", {-5, 0, 1});
-    Run(0.5f);
-    for (const char* id : {"friend", "enemy"}) {
-      auto& view = Units().GetUnitView(id);
-      view.Agent().SetDestination(view.GetTransform().Position() + Vector3(10, 0, 0));
-      view.AnimatorProxy().SetBool(view.AnimatorProxy().GetPropertyId("Walking"), true);
-    }
-    const char* other = aura.Touched == std::string_view("enemy") ? "friend" : "enemy";
-    EXPECT_TRUE(Film(fmt::format("aura-{}", aura.Carrier), 4, [&] {
-      for (const char* id : {"friend", "enemy"})
-        Units().GetUnitView(id).Agent().Speed = Units().GetStats(id)[Units::StatId::MoveSpeed].Value();
-      EXPECT_EQ(signs(other), 0u);
-      return signs(aura.Touched) > 0;
-    }));
-    EXPECT_TRUE(RunUntil([&] { return signs(aura.Touched) == 0; }, 10)) << "he is never free again";
+    Spawn("carrier", aura.Carrier, {isShooting ? 5 : 3.2f, 0, 1.4f});
+    Spawn("friend", "Skeleton", {isShooting ? 3.8f : 7, 0, -0.5f}, isShooting ? nullptr : "Melee");
+    Press("JoystickRect");
+    Run(0.04f);
+    Fingers::Move(Fingers::Source::Screen, 1, _finger + Vector2(80, 0));
+    bool isWalking = true;
+    const char* other = aura.Touched == std::string_view("Hero") ? "friend" : "Hero";
+    auto shown = aura.Carrier == std::string_view("Warlock") ? Shown::Buttons : Shown::Fight;
+    EXPECT_TRUE(Film(
+        fmt::format("aura-{}", aura.Carrier), aura.Button ? 4 : 2.4f,
+        [&] {
+          if (aura.Button && isWalking && (isShooting || Hero().Position().x > 2)) {
+            isWalking = false;
+            Release();
+            Press(aura.Button);
+          }
+          EXPECT_FALSE(isMarked(other));
+          return isMarked(aura.Touched);
+        },
+        shown));
+    Release();
+    Get<Death::DeathService>().KillUnit({{}, "carrier"});
+    EXPECT_TRUE(RunUntil([&] { return !isMarked(aura.Touched); }, 3)) << "he is never free again";
   }
 }
 

@@ -74,6 +74,7 @@ bool ProjectilesController::Strike(const Projectile& projectile, const RaycastHi
   };
   if (auto* blocker = hit.Struck->GetObject().Find<ProjectileBlockerView>()) {
     if (!isEnemy(_projectileBlockerService.GetBlockerTeam(*blocker))) return false;
+    PlayAndPushEffect(_componentsPoolService, "Prefabs/Effects/ShotBlocked", hit.Point, NoRotation);
   } else if (auto* view = hit.Struck->GetObject().Find<Units::UnitReferenceContainer>()) {
     UnitId unitId = _unitsService.GetViewOwnerUnitId(*view);
     if (unitId.IsNone() || !isEnemy(_unitsService.GetInfo(unitId).TeamId)) return false;

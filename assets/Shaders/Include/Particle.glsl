@@ -1,4 +1,5 @@
-// Particles, trails and lines: their corners come placed in the world and coloured as written.
+// Particles, trails and lines: their corners come placed in the world and coloured as written. With LYING defined they
+// lie on the ground.
 #value sampler2D _MainTex white
 #value vec4 _Color 1 1 1 1
 
@@ -12,8 +13,14 @@ void main() {
   vUv = aUv;
   vColor = aColor * _Color;
   gl_Position = _ViewProjection * vec4(aPosition, 1);
-  // They count as a little nearer than they are, or the ground would cut glows and rings in half.
-  vec3 ahead = normalize(_CameraPosition.xyz - aPosition) * 0.6;
+  // They count as a little nearer than they are, or the ground would cut glows in half. What lies on it must not cover
+  // the feet that stand there.
+#ifdef LYING
+  float lift = 0.12;
+#else
+  float lift = 0.6;
+#endif
+  vec3 ahead = normalize(_CameraPosition.xyz - aPosition) * lift;
   vec4 nearer = _ViewProjection * vec4(aPosition + ahead, 1);
   gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }

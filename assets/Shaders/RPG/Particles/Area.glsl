@@ -3,6 +3,7 @@
 #state blend alpha
 #state sides both
 #value float _Teeth 0
+#define LYING
 #include "Particle"
 
 #fragment
