@@ -7,5 +7,5 @@
 // "_Grey" takes colours and glow from the dead.
 vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   vec3 grey = vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2)));
-  return vec4(Lit(mix(color.rgb, grey, 0.8 * _Grey), light, vUv.x * (1.0 - _Grey)), 1);
+  return vec4(Lit(mix(color.rgb, grey, 0.5 * _Grey), light, vUv.x * (1.0 - _Grey)), 1);
 }
