@@ -7,7 +7,6 @@
 
 namespace Features::Mercenaries {
 
-using Backend::Shared::Services::Contains;
 using Backend::Shared::Services::Find;
 using Backend::Shared::Services::Get;
 using Network::Shared::Configs::Items::Components::StatBuffComponent;
@@ -29,9 +28,9 @@ MercenaryModel::MercenaryModel(const MercenaryModelServices& services,
       Stats(Config.UnitType, services.Units, services.Stats, services.Config),
       NextStats(Config.UnitType, services.Units, services.Stats, services.Config),
       _services(services) {
-  for (const auto& fraction : services.Fractions.AllFractions())
-    if (Contains(services.Units.GetUnitTypeInfo(Config.UnitType).Fractions, fraction->Id))
-      Fractions.push_back(fraction);
+  for (const Text& id : services.Units.GetUnitTypeInfo(Config.UnitType).Fractions)
+    for (const auto& fraction : services.Fractions.AllFractions())
+      if (fraction->Id == id) Fractions.push_back(fraction);
   if (const auto* skill = services.Skills.GetSkillConfig(Config.SkillId))
     Skill = std::make_unique<SkillModel>(services.Stats, services.Skills, services.Localization, services.SkillsConfig,
                                          *skill, 0, mercenary.Level, true);
