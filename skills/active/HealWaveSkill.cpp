@@ -16,10 +16,13 @@ Task<> HealWaveSkill::Use(SkillUse use) {
   Area area{PlaceOf(*caster), use[SkillStatId::Radius]};
   std::vector<UnitId> chain =
       _kit.Nearest(_kit.Friends(caster->Data.TeamId, area), area.Center, use[SkillStatId::Targets]);
-  for (size_t i = 0; i < chain.size(); i++) {
-    UnitInstance unit = *_kit.Find(chain[i]);
-    _kit.PlayEffect(use.Config.TargetEffectPath, PlaceOf(unit));
-    if (i > 0) _kit.PlayLink(use.Config.CastEffectPath, *_kit.Find(chain[i - 1]), unit);
+  auto shine = [&](const UnitInstance& unit) { _kit.PlayEffect(use.Config.TargetEffectPath, PlaceOf(unit)); };
+  if (chain.size() == 1) shine(*_kit.Find(chain[0]));
+  for (size_t i = 1; i < chain.size(); i++) {  // whoever passes it on shines twice
+    UnitInstance from = *_kit.Find(chain[i - 1]), to = *_kit.Find(chain[i]);
+    _kit.PlayLink(use.Config.CastEffectPath, from, to);
+    shine(from);
+    shine(to);
   }
   for (const UnitId& unitId : chain) _kit.Heal(unitId, use[SkillStatId::Heal]);
   co_await Delay(Recovery);
