@@ -42,6 +42,7 @@ void Diary::Meet(const std::string& thing, const std::string& line) {
   if (!_known.insert(thing).second) return;
   _news.push_back(Minutes());
   Write("**new** " + line);
+  HasNews();
 }
 
 void Diary::OpenWindow(const std::string& name) {

@@ -42,6 +42,9 @@ public:
   void Meet(const std::string& thing, const std::string& line);
   void OpenWindow(const std::string& name);
 
+  /// Told of everything that he meets for the first time, once it is written down.
+  std::function<void()> HasNews = [] {};
+
 private:
   static float Minutes();
   /// The longest time without anything new, from the beginning on.

@@ -1,11 +1,30 @@
+#include "engine/platform/Screen.h"
+#include "engine/tasks/Clock.h"
 #include "Lives.h"
 #include "WildPlayer.h"
 
+namespace Journey {
+namespace {
+
+void TakePicture(const UnseenGame& game) {
+  constexpr Vector2Int Forms[] = {{1280, 720}, {1600, 720}, {960, 720}};
+  static float last = -1;
+  static size_t taken = 0;
+  if (std::exchange(last, Clock::Time()) == Clock::Time()) return;  // several things at once
+  int seconds = int(last);
+  game.TakePicture(fmt::format("{:03}-{:02}", seconds / 60, seconds % 60));
+  Screen::Set(Forms[++taken % std::size(Forms)], DotsPerInch);
+}
+
+}  // namespace
+}  // namespace Journey
+
 /// Plays the whole game with fingers and writes a diary, see scripts/journey:
 ///
-///   journey FOLDER [SEED] [MINUTES] [LIVES | wild]
+///   journey FOLDER [SEED] [MINUTES] [LIVES | wild | pictures]
 ///
 /// With more than one life he is killed again and again, until he has lived so often. A wild player touches anything.
+/// Pictures show each moment in which he meets something new, on another form of screen every time.
 /// Content that lies in the folder stands before the game's own: the settings that lead to a server, say.
 int main(int count, char** words) {
   using namespace Journey;
@@ -15,13 +34,15 @@ int main(int count, char** words) {
   std::filesystem::create_directories(folder / "content");
   uint64_t seed = count > 2 ? std::stoull(words[2]) : 1;
   if (count > 4 && words[4] == std::string("wild")) return WildPlayer(folder, seed).Play(std::stof(words[3])) ? 0 : 1;
-  if (count > 4) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
+  bool isSeen = count > 4 && words[4] == std::string("pictures");
+  if (count > 4 && !isSeen) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
 
   UnseenGame game({.User = folder / "user",
-                   .Pictures = {},
+                   .Pictures = isSeen ? folder / "pictures" : "",
                    .Seed = seed,
                    .Content = {folder / "content", "assets", "build/assets"}});
   Diary diary(folder / "diary.md");
+  if (isSeen) diary.HasNews = [&] { TakePicture(game); };
   bool isAtTheEnd = Journey::Player(game, diary).Play(60 * (count > 3 ? std::stof(words[3]) : LongestMinutes));
   if (!game.AgreesWithBackend()) {
     diary.Write("The server remembers something else than I do.");
