@@ -20,15 +20,15 @@ void LeaderboardWidget::Setup(const SetupData& setupData) {
   UIControls::BindClick(*_rewardsButton, _subscriptions, setupData.OnOpenRewards);
   _timer->Text = setupData.Timer.Value();
   setupData.Timer.OnChange().Subscribe(_subscriptions, [this](const std::string& time) { _timer->Text = time; });
+  _playerRecord->GetObject().SetActive(false);
   Show(setupData.Leaderboard.Value());
   setupData.Leaderboard.OnChange().Subscribe(_subscriptions, this, &LeaderboardWidget::Show);
 }
 
 void LeaderboardWidget::Show(const LeaderboardData& leaderboard) {
-  bool hasCome = !leaderboard.TopPlayersData.IsNone();
-  _progress->SetActive(!hasCome);
-  _playerRecord->GetObject().SetActive(hasCome);
-  if (!hasCome) return;
+  if (leaderboard.TopPlayersData.IsNone()) return;  // an answer without this board leaves it as it was
+  _progress->SetActive(false);
+  _playerRecord->GetObject().SetActive(true);
   std::vector<LeaderboardPlayerData> players(leaderboard.TopPlayersData.begin(), leaderboard.TopPlayersData.end());
   std::ranges::stable_sort(players, {}, &LeaderboardPlayerData::Position);
   for (const auto& record : _records) record->GetObject().Destroy();
