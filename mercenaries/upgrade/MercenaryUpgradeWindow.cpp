@@ -28,6 +28,7 @@ void MercenaryUpgradeWindow::Setup(const SetupData& setupData, Canvas&) {
   _tabs->RefreshSelection();
 
   _gridWidget->Selected.Subscribe(_subscriptions, this, &MercenaryUpgradeWindow::Select);
+  _gridWidget->DragStarted.Subscribe(_subscriptions, [this](const Text& id, const PointerEvent&) { Select(id); });
   _gridWidget->FilterApplied.Subscribe(_subscriptions, this, &MercenaryUpgradeWindow::OnFilterApplied);
   for (const auto* list : {&_model->Reserve(), &_model->Team()})
     list->OnRemove().Subscribe(_subscriptions, this, &MercenaryUpgradeWindow::OnRemoved);
@@ -50,6 +51,7 @@ void MercenaryUpgradeWindow::SelectDefault() {
 
 void MercenaryUpgradeWindow::Select(const Text& mercenaryId) {
   _selected = _model->TryGet(mercenaryId);
+  if (_selected) _lastSelectedId = mercenaryId;
   _order = Listed();
   _gridWidget->Select(mercenaryId);
   _mercenaryStats->Select(_selected);
@@ -76,7 +78,11 @@ void MercenaryUpgradeWindow::ShowActions() {
 }
 
 void MercenaryUpgradeWindow::OnFilterApplied(std::optional<Items::Rarity> rarity) {
-  if (rarity && (!_selected || _selected->Config.Rarity != *rarity)) SelectDefault();
+  bool isHidden = rarity && (!_selected || _selected->Config.Rarity != *rarity);
+  if (isHidden || !_model->TryGet(_lastSelectedId))
+    SelectDefault();
+  else
+    _order = Listed();
 }
 
 /// The one before him takes his place, or the best when he stood in front.

@@ -66,7 +66,8 @@ private:
 
   const IReadOnlyMercenariesModel* _model = nullptr;
   MercenaryModelPointer _selected;
-  std::vector<MercenaryModelPointer> _order;  // when somebody was chosen: who stood beside one who leaves
+  Text _lastSelectedId;                       // still known while the filter leaves nobody to choose
+  std::vector<MercenaryModelPointer> _order;  // as it is listed: who stood beside one who leaves
   std::unique_ptr<Subscriptions> _followed;   // of the chosen one
   Subscriptions _subscriptions;
 };

@@ -241,6 +241,28 @@ TEST_F(MercenaryWindowsTest, OnlyAWholeSlideOrHoldParts) {
   }
 }
 
+TEST_F(MercenaryWindowsTest, NobodyWhomTheFilterHidesIsSentAway) {
+  auto& rules = Get<MercenariesService>();
+  for (const char* type : {"huntress", "frost_sister"}) Hire(type);
+  const Text last = Hire("brawler");
+  Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
+  Run(0.5f);
+  Tap("SacrificeTab");
+  Tap("Mercenary" + last.Value());
+  auto& filter = *Scenes::FindFirst<RarityDropdown>();
+  auto& button = *Scenes::FindFirst<MercenarySacrificeButtonWidget>();
+  filter.SetValue(1 + int(Items::Rarity::Common));
+  for (int left : {3, 2}) {
+    button.Clicked.Raise();
+    EXPECT_EQ(int(rules.Mercenaries().size()), left);
+  }
+  EXPECT_EQ(rules.Mercenaries().front().MercenaryType, "huntress");
+  EXPECT_EQ(rules.Mercenaries().back().MercenaryType, "frost_sister");
+  filter.SetValue(0);  // nobody was left to choose, now there is
+  button.Clicked.Raise();
+  EXPECT_EQ(rules.Mercenaries().size(), 1u);
+}
+
 TEST_F(MercenaryWindowsTest, ATapExplainsWhatHeCanDoAndTheNextOneIsEnough) {
   const Text id = Hire("bell_novice");
   Get<MercenaryFormationWindowController>().ShowWindow();
