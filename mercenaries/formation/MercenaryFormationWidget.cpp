@@ -29,7 +29,8 @@ void MercenaryFormationWidget::Update() {
   };
   follow(_selectedFrame->Tint.A, IsSelected || IsAimedAt);
   follow(_lockedGroup->Alpha, IsLocked && !_mercenary);
-  follow(_tip->Tint.A, IsTipShown);
+  const Engine::Color& tipColor = _mercenary ? _highlightedTipColor : _tipColor;
+  _tip->Tint = Lerp(_tip->Tint, tipColor.WithAlpha(IsTipShown ? 1 : 0), _damping * Clock::RealDelta());
 }
 
 }  // namespace Features::Mercenaries

@@ -22,7 +22,7 @@ public:
   bool IsTipShown = false;
   bool IsAimedAt = false;  // what the finger carries would come here
 
-  RECORD(_rarity, _figure, _selectedFrame, _deadRoot, _lockedGroup, _tip, _damping)
+  RECORD(_rarity, _figure, _selectedFrame, _deadRoot, _lockedGroup, _tip, _tipColor, _highlightedTipColor, _damping)
 
 protected:
   void Update() override;
@@ -34,7 +34,9 @@ private:
   Handle<SceneObject> _deadRoot;
   Handle<CanvasGroup> _lockedGroup;
   Handle<TextLabel> _tip;
-  float _damping = 17;  // share of the way in a second
+  Engine::Color _tipColor;
+  Engine::Color _highlightedTipColor;  // while somebody has what the place gives
+  float _damping = 17;                 // share of the way in a second
   MercenaryModelPointer _mercenary;
   std::unique_ptr<Subscriptions> _followed;  // of the mercenary
 };

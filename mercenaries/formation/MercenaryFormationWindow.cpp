@@ -70,7 +70,7 @@ void MercenaryFormationWindow::SelectDefault() {
 
 void MercenaryFormationWindow::OnFilterApplied(std::optional<Items::Rarity> rarity) {
   auto selected = _model->TryGet(_selectedId);
-  if (selected && rarity && selected->Config.Rarity != *rarity) SelectDefault();
+  if (rarity && (!selected || selected->Config.Rarity != *rarity)) SelectDefault();
 }
 
 void MercenaryFormationWindow::OnDragStarted(const Text& mercenaryId, const PointerEvent& event) {
