@@ -20,6 +20,7 @@ void AddMercenaryClasses() {
   ComponentClasses::Add<MercenaryGridWidget>();
   ComponentClasses::Add<MercenaryStatsWidget>();
   ComponentClasses::Add<MercenaryFractionWidget>();
+  ComponentClasses::Add<MercenaryFractionTipWidget>();
   ComponentClasses::Add<MercenaryFractionsWidget>();
   ComponentClasses::Add<PreviewStages>();
   ComponentClasses::Add<MercenaryFormationWidget>();

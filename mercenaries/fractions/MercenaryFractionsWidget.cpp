@@ -6,6 +6,7 @@
 namespace Features::Mercenaries {
 
 DESCRIBE(MercenaryFractionWidget)
+DESCRIBE(MercenaryFractionTipWidget)
 DESCRIBE(MercenaryFractionsWidget)
 
 void MercenaryFractionWidget::Setup(const std::shared_ptr<IReadOnlyFractionModel>& fraction) {
@@ -19,6 +20,14 @@ void MercenaryFractionWidget::Setup(const std::shared_ptr<IReadOnlyFractionModel
   onCount(fraction->OccupiedSlotsCount.Value());
 }
 
+void MercenaryFractionTipWidget::Setup(IReadOnlyFractionModel& fraction) {
+  _icon->Picture = fraction.Icon;
+  _icon->Tint = fraction.Color;
+  _text->Text =
+      fmt::format("<b>{} {}/{}</b>", fraction.Name, fraction.OccupiedSlotsCount.Value(), FractionModel::MaxSlotsCount);
+  for (const auto& buff : fraction.Buffs) _text->Text += fmt::format("\n+{} {}", buff.FormattedValue, buff.Name);
+}
+
 void MercenaryFractionsWidget::Setup(const IReadOnlyFractionsModel& model) {
   for (const auto& fraction : model.TeamFractions()) Add(fraction);
   model.TeamFractions().OnAdd().Subscribe(_subscriptions, this, &MercenaryFractionsWidget::Add);
@@ -27,7 +36,7 @@ void MercenaryFractionsWidget::Setup(const IReadOnlyFractionsModel& model) {
   });
   _tip->GetObject().SetActive(false);
   _tipButton->PointerDown.Subscribe(_subscriptions, [this, &model] { ShowTip(model); });
-  _tipButton->PointerUp.Subscribe(_subscriptions, [this] { _tip->GetObject().SetActive(false); });
+  _tipButton->PointerUp.Subscribe(_subscriptions, this, &MercenaryFractionsWidget::HideTip);
 }
 
 void MercenaryFractionsWidget::Add(const std::shared_ptr<IReadOnlyFractionModel>& fraction) {
@@ -37,14 +46,18 @@ void MercenaryFractionsWidget::Add(const std::shared_ptr<IReadOnlyFractionModel>
 }
 
 void MercenaryFractionsWidget::ShowTip(const IReadOnlyFractionsModel& model) {
-  std::string text;
+  HideTip();
   for (const auto& fraction : model.TeamFractions()) {
-    text += fmt::format("{}<b>{} {}/{}</b>", text.empty() ? "" : "\n", fraction->Name,
-                        fraction->OccupiedSlotsCount.Value(), FractionModel::MaxSlotsCount);
-    for (const auto& buff : fraction->Buffs) text += fmt::format("\n+{} {}", buff.FormattedValue, buff.Name);
+    MercenaryFractionTipWidget& widget = Instantiate(*_tipWidgetPrefab, *_tip);
+    widget.Setup(*fraction);
+    _tipWidgets.emplace_back(widget);
   }
-  _tip->Text().Text = text;
-  _tip->GetObject().SetActive(!text.empty());
+  _tip->GetObject().SetActive(!_tipWidgets.empty());
+}
+
+void MercenaryFractionsWidget::HideTip() {
+  _tip->GetObject().SetActive(false);
+  for (auto& widget : std::exchange(_tipWidgets, {})) widget->GetObject().Destroy();
 }
 
 }  // namespace Features::Mercenaries

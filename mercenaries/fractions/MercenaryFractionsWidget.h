@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/TextLabel.h"
 #include "mercenaries/fractions/IReadOnlyFractionsModel.h"
 #include "ui/controls/AdvancedButton.h"
-#include "ui/controls/TipWidget.h"
 
 namespace Features::Mercenaries {
 
@@ -21,22 +21,37 @@ private:
   Subscriptions _subscriptions;
 };
 
+/// What one fraction is called and gives, beside its sign.
+class MercenaryFractionTipWidget : public Component {
+public:
+  void Setup(IReadOnlyFractionModel& fraction);
+
+  RECORD(_icon, _text)
+
+private:
+  Handle<Image> _icon;
+  Handle<TextLabel> _text;
+};
+
 /// The fractions of the team. While the player holds them, he reads what they give.
 class MercenaryFractionsWidget : public Component {
 public:
   void Setup(const IReadOnlyFractionsModel& model);
 
-  RECORD(_fractionWidgetPrefab, _fractionsRoot, _tipButton, _tip)
+  RECORD(_fractionWidgetPrefab, _fractionsRoot, _tipButton, _tip, _tipWidgetPrefab)
 
 private:
   void Add(const std::shared_ptr<IReadOnlyFractionModel>& fraction);
   void ShowTip(const IReadOnlyFractionsModel& model);
+  void HideTip();
 
   const MercenaryFractionWidget* _fractionWidgetPrefab = nullptr;
   Handle<Transform> _fractionsRoot;
   Handle<UIControls::AdvancedButton> _tipButton;
-  Handle<UIControls::TipWidget> _tip;
+  Handle<Transform> _tip;
+  const MercenaryFractionTipWidget* _tipWidgetPrefab = nullptr;
   std::map<Text, Handle<MercenaryFractionWidget>> _widgets;
+  std::vector<Handle<MercenaryFractionTipWidget>> _tipWidgets;  // while it is shown
   Subscriptions _subscriptions;
 };
 
