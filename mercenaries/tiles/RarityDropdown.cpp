@@ -16,6 +16,26 @@ void RarityDropdown::Setup(const Items::ItemsService& itemsService, const std::s
   SetOptions(std::move(names));
 }
 
+void RarityDropdown::Disabled() {
+  DropDown::Disabled();
+  if (_blocker) _blocker->GetObject().Destroy();
+}
+
+SceneObject& RarityDropdown::CreateBlocker(Canvas& canvas) {
+  if (_blocker) _blocker->GetObject().Destroy();  // the last one may still fade
+  SceneObject& made = DropDown::CreateBlocker(canvas);
+  _blocker = made.Get<Image>();
+  return made;
+}
+
+void RarityDropdown::FadeBlocker() {
+  constexpr float Darkest = 0.5f;
+  if (!_blocker) return;
+  float& alpha = _blocker->Tint.A;
+  alpha = MoveTowards(alpha, IsOpen() ? Darkest : 0, Darkest * Clock::RealDelta() / std::max(FadeTime, 0.01f));
+  if (!IsOpen() && alpha == 0) _blocker->GetObject().Destroy();
+}
+
 SceneObject& RarityDropdown::CreateItem(const RectTransform& item) {
   SceneObject& made = DropDown::CreateItem(item);
   made.FindInChildren<TextLabel>()->Tint = _rarities.at(_itemsCount++).Color;
@@ -30,6 +50,7 @@ void RarityDropdown::DestroyItem(SceneObject& item) {
 void RarityDropdown::Update() {
   constexpr float Damping = 17;
   DropDown::Update();
+  FadeBlocker();
   Caption->Tint = _rarities.at(size_t(Value())).Color;
   Quaternion target = FromEuler({0, 0, IsOpen() ? 180.0f : 0.0f});
   _arrow->SetLocalRotation(Blend(_arrow->LocalRotation(), target, Clamp01(Damping * Clock::RealDelta())));

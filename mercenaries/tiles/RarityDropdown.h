@@ -1,10 +1,12 @@
 #pragma once
 #include "engine/ui/controls/DropDown.h"
+#include "engine/ui/graphics/Image.h"
 #include "items/ItemsService.h"
 
 namespace Features::Mercenaries {
 
-/// Chooses one rarity, or all. Each is written in its colour, and an arrow turns over while the list is open.
+/// Chooses one rarity, or all. Each is written in its colour, and an arrow turns over while the list is open. Behind
+/// the list the screen is darker.
 class RarityDropdown : public DropDown {
 public:
   void Setup(const Items::ItemsService& itemsService, const std::string& allName);
@@ -15,6 +17,10 @@ public:
   RECORD(Interactable, Target, Looks, Caption, List, Item, FadeTime, _arrow)
 
 protected:
+  void Disabled() override;
+  SceneObject& CreateBlocker(Canvas& canvas) override;
+  /// It goes when it has faded out.
+  void DestroyBlocker(SceneObject&) override {}
   SceneObject& CreateItem(const RectTransform& item) override;
   void DestroyItem(SceneObject& item) override;
   void Update() override;
@@ -25,7 +31,10 @@ private:
     Engine::Color Color;
   };
 
+  void FadeBlocker();
+
   Handle<Transform> _arrow;
+  Handle<Image> _blocker;
   std::vector<Option> _rarities{{{}, {1, 1, 1, 1}}};
   size_t _itemsCount = 0;  // in the open list
 };
