@@ -31,8 +31,8 @@ private:
 
   Handle<UIControls::CameraImage> _cameraImage;
   Handle<UIControls::TransformRotator> _transformRotator;
-  Vector3 _entrance{0};  // where he comes from, as seen from his stage; zero: he stands there at once
-  float _walkingSpeed = 2;
+  Vector3 _entrance{0};     // where he comes from, as seen from his stage; zero: he stands there at once
+  float _walkingSpeed = 4;  // metres in a second
 
   std::optional<UIControls::PreviewScene> _scene;
   std::function<Units::UnitReferenceContainer*(const Text& mercenaryId)> _buildMercenaryPreview;
