@@ -18,60 +18,64 @@ BackendMessagesService::BackendMessagesService(IBackendService& backendService,
 }
 
 void BackendMessagesService::OnUnderMaintenance() {
-  Show(WindowType::ServerMaintenance, "Server under maintenance!", "Please wait...", "Restart", &Application::Quit);
+  ShowForGood(WindowType::ServerMaintenance, "Server under maintenance!", "Please wait...", "Restart",
+              &Application::Quit);
 }
 
 void BackendMessagesService::OnOutdated() {
-  Show(WindowType::OldVersion, "Old version!", "Please update...", "Store",
-       [this] { Application::OpenAddress(_networkSettings.StorePage); });
+  ShowForGood(WindowType::OldVersion, "Old version!", "Please update...", "Store",
+              [this] { Application::OpenAddress(_networkSettings.StorePage); });
 }
 
 void BackendMessagesService::OnOperationError(const Text&) {
-  Show(WindowType::ServerError, "Error!", "Restart the game.", "Restart", &Application::Quit);
+  ShowForGood(WindowType::ServerError, "Error!", "Restart the game.", "Restart", &Application::Quit);
 }
 
 void BackendMessagesService::OnUnreachable() {
-  if (!_unreachable) _unreachable = ShowForNow("No connection!", "The server can't be reached.", "Try again");
+  if (_unreachable) return;
+  _unreachable = ShowForNow("No connection!", "The server can't be reached.", "Try again", {}, WindowType::ServerError);
 }
 
 void BackendMessagesService::OnReached() {
-  if (!_unreachable) return;
-  _analyticsService.SendWindowClosedEvent(WindowType::ServerError);
-  _uiBuilderService.HideModalWindow(*_unreachable);
+  if (_unreachable) _uiBuilderService.HideModalWindow(*_unreachable);
 }
 
 void BackendMessagesService::OfferAnotherTry(std::function<void()> again) {
-  ShowForNow("Error!", "The server did not let you in.", "Try again", std::move(again));
+  ShowForNow("Error!", "The server did not let you in.", "Try again", std::move(again), WindowType::ServerError);
 }
 
 BackendMessagesService::AcceptWindow& BackendMessagesService::ShowForNow(std::string title, std::string description,
                                                                          std::string button,
-                                                                         std::function<void()> onPressed) {
+                                                                         std::function<void()> onPressed,
+                                                                         std::optional<WindowType> reports) {
   auto window = std::make_shared<Handle<AcceptWindow>>();
-  *window = Show(WindowType::ServerError, std::move(title), std::move(description), std::move(button),
-                 [this, window, onPressed] {
-                   _uiBuilderService.HideModalWindow(**window);
-                   if (onPressed) onPressed();
-                 });
+  auto hide = [this, window, onPressed] {
+    _uiBuilderService.HideModalWindow(**window);
+    if (onPressed) onPressed();
+  };
+  *window = Show(std::move(title), std::move(description), std::move(button), hide, reports);
   return **window;
 }
 
-BackendMessagesService::AcceptWindow& BackendMessagesService::Show(WindowType type, std::string title,
-                                                                   std::string description, std::string button,
-                                                                   std::function<void()> onPressed) {
+void BackendMessagesService::ShowForGood(WindowType type, std::string title, std::string description,
+                                         std::string button, std::function<void()> onPressed) {
+  auto leave = [this, type, onPressed] {
+    _analyticsService.SendWindowClosedEvent(type);
+    onPressed();
+  };
+  Show(std::move(title), std::move(description), std::move(button), leave, type);
+}
+
+BackendMessagesService::AcceptWindow& BackendMessagesService::Show(std::string title, std::string description,
+                                                                   std::string button, std::function<void()> onPressed,
+                                                                   std::optional<WindowType> reports) {
   constexpr int AboveTheLoadingScreen = 32767;
-  _analyticsService.SendWindowOpenedEvent(type);
-  AcceptWindow& window =
-      _uiBuilderService.ShowModalWindow<AcceptWindow>("AcceptWindow",
-                                                      {.Title = std::move(title),
-                                                       .Description = std::move(description),
-                                                       .Accept = std::move(button),
-                                                       .OnAccept =
-                                                           [this, type, onPressed] {
-                                                             _analyticsService.SendWindowClosedEvent(type);
-                                                             onPressed();
-                                                           }},
-                                                      AboveTheLoadingScreen);
+  AcceptWindow& window = _uiBuilderService.ShowModalWindow<AcceptWindow>("AcceptWindow",
+                                                                         {.Title = std::move(title),
+                                                                          .Description = std::move(description),
+                                                                          .Accept = std::move(button),
+                                                                          .OnAccept = std::move(onPressed)},
+                                                                         AboveTheLoadingScreen, {.Reports = reports});
   Canvas::Of(window.GetObject())->GetObject().MakePersistent();  // no change of scene takes it away
   return window;
 }

@@ -19,9 +19,9 @@ public:
   /// A step of the start-up was refused: lets the player say when to try again.
   void OfferAnotherTry(std::function<void()> again);
 
-  /// A window above all others that goes when its button is pressed.
+  /// A window above all others that goes when its button is pressed. Without a type it isn't reported.
   AcceptWindow& ShowForNow(std::string title, std::string description, std::string button,
-                           std::function<void()> onPressed = {});
+                           std::function<void()> onPressed = {}, std::optional<WindowType> reports = {});
 
 private:
   void OnUnderMaintenance();
@@ -29,8 +29,10 @@ private:
   void OnOperationError(const Text& error);
   void OnUnreachable();
   void OnReached();
-  AcceptWindow& Show(WindowType type, std::string title, std::string description, std::string button,
-                     std::function<void()> onPressed);
+  void ShowForGood(WindowType type, std::string title, std::string description, std::string button,
+                   std::function<void()> onPressed);
+  AcceptWindow& Show(std::string title, std::string description, std::string button, std::function<void()> onPressed,
+                     std::optional<WindowType> reports);
 
   Features::UIBuilder::UIBuilderService& _uiBuilderService;
   IAnalyticsService& _analyticsService;
