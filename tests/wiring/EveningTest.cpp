@@ -79,9 +79,11 @@ TEST_F(EveningTest, IsWrittenDownLineByLine) {
   Run(0.5f);
 
   auto& units = Get<Units::UnitsService>();
-  units.Spawn("imp", "Imp", Hero().Position() + Hero().Forward() * 2.0f, {});
+  // It brings a level, and leaves nothing that the hero might pick up or not.
+  units.Spawn("portal", "MawPortal", Hero().Position() + Hero().Forward() * 2.0f, {});
+  units.GetRuntimeStats("portal")[Units::RuntimeStatId::Health].Set(1);
   Press("Attack");
-  EXPECT_TRUE(RunUntil([&] { return !units.GetUnitSpawned("imp") || !units.GetRuntimeStats("imp").Alive().Value(); }));
+  EXPECT_TRUE(RunUntil([&] { return !units.GetRuntimeStats("portal").Alive().Value(); }));
   Release();
   auto& hero = units.GetRuntimeStats("Hero");
   for (const char* name : {"a", "b", "c"}) units.Spawn(name, "Brute", Hero().Position() + Vector3(1, 0, 1), {});
@@ -122,11 +124,12 @@ DungeonStart:1:WeaponSubType:sword 0
 DungeonStart:1:AbilityId:FanOfArrows 0
 FirstChapter:DungeonStarted:cellar_2 0
 SceneLoadDuration:Dungeon:* *
+FirstChapter:CharacterLevelUp:2 0
 FirstChapter:FirstUnitKill 0
 DungeonDeath:cellar_2:DeathAmount 1
-GameLeave:1:Dungeon:Death *
+GameLeave:2:Dungeon:Death *
 SceneLoadDuration:Hub:* *
-GameLeave:1:Hub:Dialog *
+GameLeave:2:Hub:Dialog *
 )");
 }
 
