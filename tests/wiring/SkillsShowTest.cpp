@@ -32,7 +32,7 @@ protected:
                                                       {"ProjectileWall", {0.9f, 0.5f, Far, 1.3f}},
                                                       {"Radiance", {1.2f, 0.5f}},
                                                       {"BlockDamageAuraSkill", {1.5f, 0.5f}},
-                                                      {"GhostWalk", {0.3f, 0.4f}},
+                                                      {"GhostWalk", {0.3f, 0.58f}},
                                                       {"HealingMark", {0.6f, 0.9f}},
                                                       {"SummonGhosts", {0.7f, 1.3f, Aside, 1, "Melee"}},
                                                       {"Respawn", {0.9f, 1}}};

@@ -1,4 +1,5 @@
-// A figure of pale light, brightest along its outline. The alpha of its colour is its strength.
+// A figure of pale light, brightest along its outline. What is dark in life is a deep blue, so that dark boots stand out
+// from the ground, too. The alpha of its colour is its strength.
 #state blend alpha
 #state depth write
 #include "Surface"
@@ -6,7 +7,7 @@
 #fragment
 vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   float edge = 1.0 - abs(dot(normal, normalize(_CameraPosition.xyz - vPosition)));
-  float shine = 0.25 + 0.75 * edge * edge;
-  vec3 pale = mix(vec3(0.16, 0.5, 0.75), color.rgb, 0.4) * (0.6 + 1.6 * shine);
-  return vec4(pale, _Color.a * (0.35 + 0.5 * shine));
+  float grey = sqrt(dot(color.rgb, vec3(0.3, 0.6, 0.1)));
+  float shine = clamp(1.5 * grey - 0.3 + 0.7 * edge * edge, 0.0, 1.0);
+  return vec4(mix(vec3(0.005, 0.07, 0.28), vec3(0.5, 0.85, 1.0), shine), 0.8 * _Color.a);
 }
