@@ -32,7 +32,7 @@ protected:
                                                       {"ProjectileWall", {0.9f, 0.5f, Far, 1.3f}},
                                                       {"Radiance", {1.2f, 0.5f}},
                                                       {"BlockDamageAuraSkill", {1.5f, 0.5f}},
-                                                      {"GhostWalk", {0.3f, 0.58f}},
+                                                      {"GhostWalk", {0.3f, 0.8f}},
                                                       {"HealingMark", {0.6f, 0.9f}},
                                                       {"SummonGhosts", {0.7f, 1.3f, Aside, 1, "Melee"}},
                                                       {"Respawn", {0.9f, 1}}};
@@ -86,6 +86,7 @@ protected:
       units.GetUnitView("Hero").Agent().Warp(Place + Vector3(1.3f, 0, -0.5f));
       if (time > 1.8f) units.GetUnitView("b").Agent().Warp(Place + Vector3(0, 0, 0.3f));
     }
+    if (skillId == "GhostWalk" && time > 0.7f) Release();  // he stands behind them
     if (skillId == "ProjectileWall" && time > 0.3f && std::fmod(time, 0.2f) < 0.02f)
       for (float x : {-0.9f, 0.1f, 1.1f})
         Get<Player::ProjectilesController>().AddProjectile("b", "Prefabs/Projectiles/FireBolt", {.Damage = 1},
@@ -163,7 +164,6 @@ TEST_F(SkillsShowTest, EverySkillOfTheGameIsCastByAFinger) {
     if (skillId != "GhostWalk") Release();
     Wait(skillId, show.Blow, show.Blow + show.After);
     Photograph();
-    if (skillId == "GhostWalk") Release();
     Run(skillId == "GhostWalk" ? 5 : 3);
     Turn(++shown);
   }
