@@ -36,7 +36,7 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
   effect.SetText(std::move(text), color);
   effect.GetObject().SetActive(false);
   Effect added{effect, Clock::Time() + Random::Range(0.0f, LongestDelay), worldPosition};
-  if (offset) MakeRoom(added);
+  offset ? MakeRoom(added) : LiftWords(worldPosition);
   _effects.push_back(added);
 }
 
@@ -51,6 +51,14 @@ void ChangeStatTextController::MakeRoom(Effect& added) const {
     added.Direction = -effect.Direction;
     if (std::abs(added.AnimationStartTime - effect.AnimationStartTime) < Moment) added.Height += LineHeight;
   }
+}
+
+/// A new word lifts those that came before it by a line.
+void ChangeStatTextController::LiftWords(Vector3 worldPosition) {
+  constexpr float Near = 3, LineHeight = 75;
+  for (Effect& effect : _effects)
+    if (effect.Direction == 0 && glm::distance(effect.InitialWorldPosition, worldPosition) < Near)
+      effect.Height += LineHeight;
 }
 
 void ChangeStatTextController::OnUpdate() {

@@ -28,6 +28,7 @@ private:
   };
 
   void MakeRoom(Effect& added) const;
+  void LiftWords(Vector3 worldPosition);
   void OnUpdate();
   void Move(const Effect& effect, float life) const;
 
