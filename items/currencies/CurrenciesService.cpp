@@ -17,8 +17,8 @@ CurrenciesService::CurrenciesService(UIBuilder::UIBuilderService& uiBuilderServi
   CurrenciesHUD::SetupData currencies;
   for (Text itemType : {"coin", "mercenaryPart", "hard"})
     currencies.push_back({itemsService.GetItemIcon(itemType), GetCurrencyCountReactiveProperty(itemType)});
+  uiBuilderService.SetWidgetGroupActive(WidgetGroup::Currencies, false);  // before there is anything to fade out
   uiBuilderService.BuildWidget<CurrenciesHUD>("CurrenciesHUD", WidgetGroup::Currencies, currencies, 50);
-  uiBuilderService.SetWidgetGroupActive(WidgetGroup::Currencies, false);
 }
 
 const IReadOnlyReactiveValue<std::string>& CurrenciesService::GetCurrencyCountReactiveProperty(const Text& itemType) {
