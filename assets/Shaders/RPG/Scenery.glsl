@@ -1,5 +1,5 @@
 // What stands on the ground of a land, painted on its corners: houses, trees, fences. Where it comes between the camera
-// and the hero, a round window with a bright rim opens in it, so that he is lost behind no roof and under no tree.
+// and the hero, a round window with a faint rim opens in it, so that he is lost behind no roof and under no tree.
 #value vec4 _PlayerPosition 0 0 0 1
 #define PAINTED
 #include "Surface"
@@ -13,5 +13,5 @@ vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   // What is nearly as high as the camera would stand right before it.
   if (covers && (beside < 0.0 || vPosition.y > _CameraPosition.y - 1.2)) discard;
   vec3 shade = Lit(color.rgb, light, vUv.x);
-  return vec4(covers && beside < 0.03 ? vec3(1, 0.85, 0.6) : shade, 1);
+  return vec4(covers && beside < 0.03 ? mix(shade, vec3(1, 0.85, 0.6), 0.3) : shade, 1);
 }
