@@ -268,7 +268,10 @@ TEST_F(TownTest, RandomTouchesAtTheMerchantAndTheArenaLeaveNothingBehind) {
     Give("town_portal", 20);
     Visit(unitId);
     for (int touch = 0; touch < 400; touch++) {
-      if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened()) Visit(unitId);
+      if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened()) {
+        Run(0.5f);  // until the stick is back
+        Visit(unitId);
+      }
       anywhere();
       Fingers::Down(Fingers::Source::Screen, 1, _finger);
       Run(touch % 8 == 0 ? 0.6f : 0.04f);
