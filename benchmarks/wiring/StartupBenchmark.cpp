@@ -33,8 +33,9 @@ void ColdStart(benchmark::State& state) {
     note("content_ms");
     ProjectContext game;
     note("login_ms");
-    while (Scenes::MainName() != "Hub" || Scenes::FindFirst<Core::LoadingScreenReferenceContainer>()) Frame::Run(0.02);
-    note("hub_ms");
+    do Frame::Run(0.02);
+    while (Scenes::FindFirst<Core::LoadingScreenReferenceContainer>());
+    note("first_scene_ms");
     state.SetIterationTime(std::chrono::duration<double>(last - start).count());
   }
   StoredSettings::Close();
