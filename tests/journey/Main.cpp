@@ -1,5 +1,6 @@
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Clock.h"
+#include "Figures.h"
 #include "Lives.h"
 #include "WildPlayer.h"
 
@@ -21,10 +22,11 @@ void TakePicture(const UnseenGame& game) {
 
 /// Plays the whole game with fingers and writes a diary, see scripts/journey:
 ///
-///   journey FOLDER [SEED] [MINUTES] [LIVES | wild | pictures]
+///   journey FOLDER [SEED] [MINUTES] [LIVES | wild | pictures | figures]
 ///
 /// With more than one life he is killed again and again, until he has lived so often. A wild player touches anything.
 /// Pictures show each moment in which he meets something new, on another form of screen every time.
+/// Figures tell how long the frames took that a player would see.
 /// Content that lies in the folder stands before the game's own: the settings that lead to a server, say.
 int main(int count, char** words) {
   using namespace Journey;
@@ -35,14 +37,20 @@ int main(int count, char** words) {
   uint64_t seed = count > 2 ? std::stoull(words[2]) : 1;
   if (count > 4 && words[4] == std::string("wild")) return WildPlayer(folder, seed).Play(std::stof(words[3])) ? 0 : 1;
   bool isSeen = count > 4 && words[4] == std::string("pictures");
-  if (count > 4 && !isSeen) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
+  bool isMeasured = count > 4 && words[4] == std::string("figures");
+  if (count > 4 && !isSeen && !isMeasured) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
 
   UnseenGame game({.User = folder / "user",
-                   .Pictures = isSeen ? folder / "pictures" : "",
+                   .Pictures = isSeen || isMeasured ? folder / "pictures" : "",
                    .Seed = seed,
                    .Content = {folder / "content", "assets", "build/assets"}});
   Diary diary(folder / "diary.md");
   if (isSeen) diary.HasNews = [&] { TakePicture(game); };
+  std::optional<Figures> figures;
+  if (isMeasured) {
+    figures.emplace(folder / "figures.md");
+    game.RunFrame = [&] { figures->RunFrame([&] { return game.IsOpen(); }); };
+  }
   bool isAtTheEnd = Journey::Player(game, diary).Play(60 * (count > 3 ? std::stof(words[3]) : LongestMinutes));
   if (!game.AgreesWithBackend()) {
     diary.Write("The server remembers something else than I do.");

@@ -14,7 +14,6 @@
 #include "engine/platform/Screen.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
-#include "engine/tasks/Frame.h"
 #include "wiring/KeyBindings.h"
 
 namespace Journey {
@@ -50,7 +49,7 @@ UnseenGame::~UnseenGame() {
 }
 
 void UnseenGame::Run(float seconds) {
-  for (float time = 0; time < seconds; time += Step) Frame::Run(Step);
+  for (float time = 0; time < seconds; time += Step) RunFrame();
 }
 
 void UnseenGame::TakePicture(const std::string& name) const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/input/Input.h"
 #include "engine/platform/GraphicsContext.h"
+#include "engine/tasks/Frame.h"
 #include "engine/ui/UserInterface.h"
 #include "wiring/OpenedContent.h"
 #include "wiring/ProjectContext.h"
@@ -26,6 +27,8 @@ public:
   ~UnseenGame();
 
   void Run(float seconds);
+  /// How each frame of Run is run from now on, in place of the shortest way.
+  std::function<void()> RunFrame = [] { Frame::Run(Step); };
   void TakePicture(const std::string& name) const;
 
   /// Whether the backend has the same profile as the game, to the byte. Waits until it has heard of everything.

@@ -4,8 +4,6 @@
 
 #include <GLES2/gl2ext.h>
 
-#include "engine/render/Quality.h"
-
 namespace Engine {
 
 using Pictures = ShaderState::Pictures;
@@ -102,11 +100,11 @@ DeviceTextures::DeviceTextures(DeviceLife life)
     glGetFloatv(GL_MAX_TEXTURE_MAX_ANISOTROPY_EXT, &_mostAnisotropy);
 }
 
-void DeviceTextures::BeginFrame() {
+void DeviceTextures::BeginFrame(AnisotropicFiltering anisotropy) {
   _frame++;
   std::erase_if(_copies, [&](auto& entry) { return entry.second.LastUse + FramesUntilForgotten < _frame; });
   if (_mostAnisotropy > 1) {
-    float wanted = Quality::Anisotropy == AnisotropicFiltering::Off ? 1 : std::min(4.0f, _mostAnisotropy);
+    float wanted = anisotropy == AnisotropicFiltering::Off ? 1 : std::min(4.0f, _mostAnisotropy);
     glSamplerParameterf(_samplers[static_cast<int>(Pictures::Repeat)].Id(), GL_TEXTURE_MAX_ANISOTROPY_EXT, wanted);
   }
 }

@@ -2,6 +2,7 @@
 #include "engine/base/Math.h"
 #include "engine/render/device/DeviceObject.h"
 #include "engine/render/device/ShaderSource.h"
+#include "engine/render/Quality.h"
 #include "engine/render/Texture.h"
 
 namespace Engine {
@@ -29,8 +30,8 @@ class DeviceTextures {
 public:
   explicit DeviceTextures(DeviceLife life);
 
-  /// Sets the samplers to the quality in force and gives back pictures that nobody has drawn for a while.
-  void BeginFrame();
+  /// Lets stretched pictures stay so sharp from now on, and gives back pictures that nobody has drawn for a while.
+  void BeginFrame(AnisotropicFiltering anisotropy);
 
   /// Gives a picture to a texture unit and first sends it when it is new or has changed.
   void Bind(int unit, const Texture& texture, ShaderState::Pictures reading);

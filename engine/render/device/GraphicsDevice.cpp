@@ -26,7 +26,8 @@ GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
 }
 
 void GraphicsDevice::BeginFrame() {
-  Textures.BeginFrame();
+  // A processor needs seconds for a strongly stretched picture that is to stay sharp.
+  Textures.BeginFrame(_isSoftware ? AnisotropicFiltering::Off : Quality::Anisotropy);
   Meshes.BeginFrame();
   _draws = _triangles = _passes = 0;
 }
