@@ -49,8 +49,9 @@ vec3 Shown(vec3 light) {
   return min(light * (1.25 / most), 1.0);
 }
 
+// A scratch reddens the rim alone; the more is lost, the farther it reaches into the picture.
 vec3 Wounded(vec3 color) {
-  float share = EdgeShare();
+  float share = pow(EdgeShare(), 1.0 / clamp(_VignetteColor.a, 0.1, 1.0));
   vec4 blood = texture(_VignetteTex, vUv);
   color = mix(color, _VignetteColor.rgb, clamp(_VignetteColor.a * share, 0.0, 1.0));
   return mix(color, blood.rgb, clamp(blood.a * _TexFade * share, 0.0, 1.0));
