@@ -28,12 +28,46 @@ public:
         if (top && floor && top->Distance > Sky - Level && floor->Distance - top->Distance < 0.3f)
           _shares[static_cast<size_t>(y) * Size + x] = 0.5f + 0.5f * soil.Surface(*floor).Bare;
       }
+    KeepWhatIsConnectedToTheMiddle();
   }
   float At(int x, int y) const {
     return x < 0 || y < 0 || x >= Size || y >= Size ? 0 : _shares[static_cast<size_t>(y) * Size + x];
   }
+  /// The same with soft borders between ways and meadows.
+  float SoftlyAt(int x, int y) const {
+    constexpr int Reach = 5;
+    float sum = 0, count = 0;
+    for (int i = x - Reach; At(x, y) > 0 && i <= x + Reach; i++)
+      for (int j = y - Reach; j <= y + Reach; j++) {
+        sum += At(i, j);
+        count += At(i, j) > 0;
+      }
+    return sum / std::max(count, 1.0f);
+  }
 
 private:
+  /// What lies behind the walls is nowhere to go.
+  void KeepWhatIsConnectedToTheMiddle() {
+    auto fromMiddle = [](int place) { return std::hypot(place % Size - Size / 2, place / Size - Size / 2); };
+    int nearest = 0;
+    for (int place = 0; place < Size * Size; place++)
+      if (_shares[place] > 0 && fromMiddle(place) < fromMiddle(nearest)) nearest = place;
+
+    std::vector<float> kept(_shares.size());
+    std::vector<int> places{nearest};
+    while (!places.empty()) {
+      int place = places.back(), x = place % Size, y = place / Size;
+      places.pop_back();
+      if (At(x, y) == 0) continue;
+      kept[place] = std::exchange(_shares[place], 0.0f);
+      if (x > 0) places.push_back(place - 1);
+      if (x < Size - 1) places.push_back(place + 1);
+      if (y > 0) places.push_back(place - Size);
+      if (y < Size - 1) places.push_back(place + Size);
+    }
+    _shares = std::move(kept);
+  }
+
   std::vector<float> _shares;  // row by row from the least z on
 };
 
@@ -48,7 +82,7 @@ LandMap DrawMap(const Model& land, const Line& line) {
   LandMap map{line.Word(1), Picture(Size, Size), {}};
   for (int y = 0; y < Size; y++)
     for (int x = 0; x < Size; x++) {
-      float own = ground.At(x, y), edge = 0, shadow = 0;
+      float own = ground.SoftlyAt(x, y), edge = 0, shadow = 0;
       for (int i = 0; i < 25; i++) {
         Vector2Int way(i % 5 - 2, i / 5 - 2);
         if (way.x * way.x + way.y * way.y <= 4 && (ground.At(x + way.x, y + way.y) > 0) != (own > 0)) edge = 1;

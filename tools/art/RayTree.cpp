@@ -95,6 +95,7 @@ Vertex RayTree::Surface(const Hit& hit) const {
   result.Normal = glm::normalize(a.Normal * w + b.Normal * u + c.Normal * v);
   result.Tint = a.Tint * w + b.Tint * u + c.Tint * v;
   result.Glow = a.Glow * w + b.Glow * u + c.Glow * v;
+  result.Bare = a.Bare * w + b.Bare * u + c.Bare * v;
   return result;
 }
 
