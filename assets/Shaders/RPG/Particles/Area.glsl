@@ -12,7 +12,7 @@ void main() {
   float away = length(place), pixel = fwidth(away);
   float tooth = abs(fract(atan(place.y, place.x) * (_Teeth / 6.2831853)) * 2.0 - 1.0);
   float edge = 1.0 - (_Teeth > 0.0 ? tooth * 0.1 : 0.0);
-  float line = pixel * _Screen.y * 0.007;  // as thick on the screen wherever it lies
+  float line = pixel * _Screen.y * 0.005;  // as thick on the screen wherever it lies
   float inside = 1.0 - smoothstep(edge - pixel * 1.5, edge, away);
   float rim = smoothstep(edge - line * 2.0, edge - line, away);
   float ground = 0.05 + 0.2 * away * away * away;
