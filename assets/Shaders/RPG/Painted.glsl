@@ -4,8 +4,8 @@
 #include "Surface"
 
 #fragment
-// "_Grey" takes colours and glow from the dead.
+// "_Grey" takes colours and glow from the dead. Who was dark before doesn't turn black.
 vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   vec3 grey = vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2)));
-  return vec4(Lit(mix(color.rgb, grey, 0.5 * _Grey), light, vUv.x * (1.0 - _Grey)), 1);
+  return vec4(Lit(mix(color.rgb, grey + 0.1, 0.5 * _Grey), light, vUv.x * (1.0 - _Grey)), 1);
 }
