@@ -82,9 +82,10 @@ void DragNDropController::OnDragStarted(const Side& side, const DragStart& start
       _resourcesService.NeedResource<Views::InventoryItemDragWidget>("Prefabs/UI/Widgets/DragItemSlot"), canvas);
   drag.DragWidget->Setup(start.Item, _itemsService);
   PlaceHighlight();
-  OnUpdate();
+  FollowFinger();
 
-  for (auto& each : _sides) each->View->OnDragStart(start.Cell, Views::CountCells(start.Item));
+  for (auto& each : _sides)
+    if (each->Alive) each->View->OnDragStart(start.Cell, Views::CountCells(start.Item));
 }
 
 void DragNDropController::Aim(Place target) {
@@ -114,9 +115,12 @@ void DragNDropController::OnUpdate() {
   } else if (!Pointer::IsDown()) {  // the system took the finger away
     End();
   } else {
-    _dragProgress->DragWidget->GetTransform().SetPosition(
-        Vector3(Pointer::Position() + _dragProgress->CursorOffset, 0));
+    FollowFinger();
   }
+}
+
+void DragNDropController::FollowFinger() {
+  _dragProgress->DragWidget->GetTransform().SetPosition(Vector3(Pointer::Position() + _dragProgress->CursorOffset, 0));
 }
 
 DragNDropController::DragProgress DragNDropController::End() {

@@ -61,6 +61,7 @@ private:
   void Aim(Place target);
   void PlaceHighlight();
   void OnUpdate();
+  void FollowFinger();
   void Complete();
   DragProgress End();
   static bool IsAcceptable(const DragProgress& drag);

@@ -255,6 +255,16 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
   Drag(shield, {"6_1"});
   EXPECT_EQ(PlaceOf(shield), "cell 5 1");
 
+  // A flick: the finger moves and goes up at once.
+  Press(shield);
+  Run(0.04f);
+  Fingers::Up(Fingers::Source::Screen, 1, _finger + Vector2(20, 0));
+  Run(0.1f);
+  EXPECT_FALSE(Scenes::FindFirst<Items::DragNDrop::SlotHighlight>());
+  Drag(shield, {"4_3"});
+  EXPECT_EQ(PlaceOf(shield), "cell 3 3");
+  Drag(shield, {"6_1"});
+
   // The system takes the finger away, and the window closes under it.
   Grab(shield);
   MoveTo("Ground");
