@@ -67,6 +67,7 @@
 #include "units/hero/HeroDeathController.h"
 #include "units/hero/Party.h"
 #include "units/hero/PlayerAnimationController.h"
+#include "units/looks/ContactShadows.h"
 #include "units/sound/MovementSoundsController.h"
 #include "units/stats/StatsService.h"
 #include "world/arena/LeaderboardService.h"
@@ -191,6 +192,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.Add<Items::DropAnimationController>();
   features.Add<Items::WorldItemsEffectsController>();
   features.AddForHero<Death::BloodController>();
+  features.Add<Units::ContactShadows>();
 
   features.AddForHero<Quests::QuestsService>();
   features.AddForHero<BattlePass::BattlePassService>();
