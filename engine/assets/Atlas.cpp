@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int PageSize = 2048;
+constexpr int PageSize = 1024;  // a page is sent as a whole when it is first seen
 // Each picture's outermost pixels are repeated round it, so that no neighbour shines in when it is drawn smaller.
 constexpr int Margin = 2;
 

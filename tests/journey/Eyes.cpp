@@ -163,6 +163,8 @@ bool Eyes::IsWanted(const std::string& name) {
   for (std::string word; words >> word;) {
     word[0] = char(std::tolower(word[0]));
     if (word.size() < 3 || word == "the") continue;
+    constexpr size_t FiveRussianLetters = 10;
+    if (word.back() < 0 && word.size() >= FiveRussianLetters) word.resize(word.size() - 2);  // the last one changes
     for (const std::string& errand : errands)
       if (errand.find(" " + word) != std::string::npos) return true;
   }

@@ -18,7 +18,7 @@ constexpr float DrinkBelow = 0.45f;  // share of his health
 constexpr float RestBelow = 0.6f;
 constexpr float FleeBelow = 0.3f;
 constexpr float ArmsLength = 1.5f;  // from where he uses things
-constexpr const char* WaysOut[] = {"HomePortal", "DeeperPortal", "Wound"};
+constexpr const char* WaysOut[] = {"HomePortal", "DeeperPortal", "RedPortal", "Wound"};
 }  // namespace
 
 bool Player::Play(float seconds) {

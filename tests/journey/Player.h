@@ -37,6 +37,7 @@ private:
 
   // What he does in town. Each is done once in a visit.
   bool TalkToWanted();
+  void TryArena();
   void Learn();
   void SpendPoints();
   void LearnSkills();

@@ -41,6 +41,7 @@ bool Player::TalkToWanted() {
   for (const std::string& errand : _eyes.Errands()) {
     for (const auto& [name, place] : _people)
       if (Names(errand, name) && _talks[errand + name]++ < 2 && Visit(place)) {
+        if (_eyes.CanPress("Enter")) TryArena();
         CloseWindows();
         return true;
       }
@@ -48,6 +49,14 @@ bool Player::TalkToWanted() {
     if (errand.starts_with("Talk to") && _talks[errand]++ < 600 && Explore()) return true;
   }
   return false;
+}
+
+/// Whoever shows him the way into the arena makes him curious.
+void Player::TryArena() {
+  _hands.Tap("Enter");
+  _hands.Wait(0.5f);
+  _hands.Tap("Accept");
+  _hands.Wait(1);
 }
 
 bool Player::Visit(Vector3 place) {
