@@ -23,11 +23,13 @@ void MailWindow::Add(const MailLetterWidget::SetupData& letter) {
   MailLetterWidget& widget = Instantiate(*_mailLetterWidgetPrefab, *_lettersRoot);
   widget.Setup(letter, [this, id = letter.MailId] { _onOpenLetter(id); });
   _widgets[letter.MailId] = widget;
+  _emptyMark->SetActive(false);
 }
 
 void MailWindow::Remove(const MailLetterWidget::SetupData& letter) {
   auto widget = _widgets.extract(letter.MailId);
   if (widget && widget.mapped()) widget.mapped()->GetObject().Destroy();
+  _emptyMark->SetActive(_widgets.empty());
 }
 
 }  // namespace Features::Mail

@@ -18,7 +18,7 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
-  RECORD(_mailLetterWidgetPrefab, _lettersRoot, _clearButton, _clearText, _closeButton, _header)
+  RECORD(_mailLetterWidgetPrefab, _lettersRoot, _clearButton, _clearText, _closeButton, _header, _emptyMark)
 
 private:
   void Add(const MailLetterWidget::SetupData& letter);
@@ -30,6 +30,7 @@ private:
   Handle<TextLabel> _clearText;
   Handle<Button> _closeButton;
   Handle<TextLabel> _header;
+  Handle<SceneObject> _emptyMark;  // shown when there are no letters
   std::function<void(const Text& mailId)> _onOpenLetter;
   std::map<Text, Handle<MailLetterWidget>> _widgets;
   Subscriptions _subscriptions;
