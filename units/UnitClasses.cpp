@@ -4,6 +4,7 @@
 #include "units/bodies/CharacterControllerPush.h"
 #include "units/bodies/RigidbodyController.h"
 #include "units/camera/CameraController.h"
+#include "units/combat/BladeTrail.h"
 #include "units/combat/ProjectileViews.h"
 #include "units/feedback/BloodDecal.h"
 #include "units/feedback/DamageTextEffect.h"
@@ -35,6 +36,7 @@ void AddUnitClasses() {
   ComponentClasses::Add<Items::Views::BowView>();
   ComponentClasses::Add<Items::Views::ArmorView>();
   ComponentClasses::Add<Player::ProjectileView>();
+  ComponentClasses::Add<Player::BladeTrail>();
   ComponentClasses::Add<Player::ProjectileBlockerView>();
   ComponentClasses::Add<Player::CustomInteractableView>();
   ComponentClasses::Add<Player::CameraConfigHolder>();

@@ -1,12 +1,13 @@
 #include "skills/effects/GhostLook.h"
 
 #include "engine/render/particles/ParticleSystem.h"
+#include "engine/render/particles/TrailRenderer.h"
 
 namespace Features::Player::Skills::Views {
 
 GhostLook::GhostLook(Units::UnitReferenceContainer& view) {
   for (Renderer* mesh : view.GetObject().FindAllInChildren<Renderer>()) {
-    if (dynamic_cast<ParticleSystem*>(mesh)) continue;  // an effect that the unit wears
+    if (dynamic_cast<ParticleSystem*>(mesh) || dynamic_cast<TrailRenderer*>(mesh)) continue;  // effects that it wears
     _parts.push_back({*mesh, mesh->SharedMaterials()});
     for (size_t i = 0; i < mesh->SharedMaterials().size(); i++) mesh->OwnMaterial(i)->SetShader("RPG/VFX/Ghost");
   }
