@@ -1,7 +1,11 @@
 #include "ui/camera/GameCamera.h"
 
+#include "core/helpers/CanvasBuilder.h"
+#include "engine/platform/Screen.h"
+#include "engine/render/Graphics.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/PartField.h"
+#include "engine/ui/graphics/RawImage.h"
 #include "rendering/postprocessing/PostprocessingController.h"
 
 namespace Features::Camera {
@@ -15,8 +19,23 @@ void GameCamera::Created() {
 }
 
 void GameCamera::SetRenderingLayers(bool isOn) {
+  if (isOn == _isRenderingLayers) return;
+  if (!isOn) ShowStill();
+  if (isOn && _still) _still->GetObject().Destroy();
   _camera->Layers = isOn ? _layers : 0;
   _isRenderingLayers = isOn;
+}
+
+void GameCamera::ShowStill() {
+  if (!Graphics::IsRunning()) return;
+  constexpr int Softness = 6;  // a point of the still is as large as so many of the screen
+  Vector2Int size = glm::max(Screen::Size() / Softness, Vector2Int(1));
+  _camera->Target = std::make_shared<RenderTexture>(size.x, size.y);
+  _camera->Render();
+  _still = CanvasBuilder::BuildDefaultCanvas(-1);
+  auto& image = SceneObject::Make("Still", &_still->GetTransform()).Add<RawImage>();
+  image.Picture = Texture(std::exchange(_camera->Target, nullptr));
+  image.CatchesPointers = false;
 }
 
 void GameCamera::SetPostprocessingEnabled(bool isOn) { _camera->ChainEnabled = isOn; }
