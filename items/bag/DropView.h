@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/TextLabel.h"
 #include "engine/ui/pointer/PointerEvent.h"
 #include "items/drag/IDragSubController.h"
 
@@ -8,6 +9,8 @@ namespace Features::Items::Views {
 /// What is dropped here lies on the ground, at the hero's feet. A finger that goes on beyond it has not dropped.
 class DropView : public Component, public DragNDrop::IDragSubController, public HoverHandler {
 public:
+  void Setup(const std::string& name) { _name->Text = name; }
+
   void OnPointerEnter(const PointerEvent& event) override;
   void OnPointerExit(const PointerEvent& event) override;
 
@@ -20,11 +23,12 @@ public:
     return Vector2(0);
   }
 
-  RECORD(_dropWidgetHighlight)
+  RECORD(_name, _dropWidgetHighlight)
 
 private:
   void SetHighlighted(bool isHighlighted) { _dropWidgetHighlight->GetObject().SetActive(isHighlighted); }
 
+  Handle<TextLabel> _name;
   Handle<Image> _dropWidgetHighlight;
 };
 

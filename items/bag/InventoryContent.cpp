@@ -10,6 +10,7 @@ void InventoryContent::Setup(const SetupData& setupData) {
   _inventoryEquipment->Setup(setupData.Equipment);
   _gridInventoryView->Setup(setupData.Inventory);
   _inventoryHeroStatsWidget->Setup(setupData.HeroStats);
+  if (DropView* drop = Drop()) drop->Setup(setupData.Drop);
 }
 
 }  // namespace Features::Items::Views

@@ -14,6 +14,7 @@ public:
     GridInventoryView::SetupData Inventory;
     InventoryEquipment::SetupData Equipment;
     InventoryHeroStatsWidget::SetupData HeroStats;
+    std::string Drop;
   };
   void Setup(const SetupData& setupData);
 

@@ -13,7 +13,7 @@ InventoryContentController::InventoryContentController(
     Info::ItemInfoController& itemInfoController, Use::ItemsUseController& itemsUseController,
     const BeltController& beltController, const ItemsService& itemsService, Units::StatsService& statsService,
     Units::UnitsService& unitsService, const Player::HeroUnitSelectionService& heroUnitSelectionService,
-    const PlayerInventoryConfig& playerInventoryConfig)
+    const PlayerInventoryConfig& playerInventoryConfig, const LocalizationService& localizationService)
     : _playerInventoryService(playerInventoryService),
       _mercenariesService(mercenariesService),
       _dropController(dropController),
@@ -26,6 +26,7 @@ InventoryContentController::InventoryContentController(
       _unitsService(unitsService),
       _heroId(heroUnitSelectionService.SelectedHeroId()),
       _playerInventoryConfig(playerInventoryConfig),
+      _localizationService(localizationService),
       _bag(playerInventoryService.GridController()),
       _belt(playerInventoryService.BeltController()) {}
 
@@ -34,7 +35,8 @@ Views::InventoryContent::SetupData InventoryContentController::GetInventoryConte
                         .Inventory = &_playerInventoryService.GridController(),
                         .ItemDataProvider = _itemsService},
           .Equipment = {GetEquipment(_heroId), _itemsService},
-          .HeroStats = GetHeroStatsSetupData(_heroId)};
+          .HeroStats = GetHeroStatsSetupData(_heroId),
+          .Drop = _localizationService.Localize("inventory.drop")};
 }
 
 InventoryContentController::EquipmentInventoryController& InventoryContentController::GetEquipment(

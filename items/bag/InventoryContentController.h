@@ -25,7 +25,8 @@ public:
                              const BeltController& beltController, const ItemsService& itemsService,
                              Units::StatsService& statsService, Units::UnitsService& unitsService,
                              const Player::HeroUnitSelectionService& heroUnitSelectionService,
-                             const PlayerInventoryConfig& playerInventoryConfig);
+                             const PlayerInventoryConfig& playerInventoryConfig,
+                             const LocalizationService& localizationService);
 
   Views::InventoryContent::SetupData GetInventoryContentSetupData();
 
@@ -55,6 +56,7 @@ private:
   Units::UnitsService& _unitsService;
   const Units::UnitId _heroId;
   const PlayerInventoryConfig& _playerInventoryConfig;
+  const LocalizationService& _localizationService;
 
   const InventoryController _bag;
   const InventoryController _belt;
