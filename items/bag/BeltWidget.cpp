@@ -2,6 +2,7 @@
 
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/layout/Layout.h"
 
 namespace Features::Items::Views {
@@ -27,6 +28,14 @@ void BeltWidget::Setup(const SetupData& setupData) {
   setupData.Inventory.ItemRemoved.Subscribe(
       _subscriptions, [this](const ItemInstance&, const BeltInventoryPosition& position) { _tiles.Remove(position); });
   setupData.Inventory.ItemCountUpdated.Subscribe(_subscriptions, &_tiles, &ItemTiles::UpdateCount);
+}
+
+void BeltWidget::SetBig(bool isBig) {
+  // Windows stand in the middle of the screen, however high it is.
+  Vector2 anchor(0.5f, isBig ? 0 : 0.5f);
+  _edge->SetAnchors(anchor, anchor);
+  _edge->SetAnchoredPosition({0, isBig ? 0 : -Canvas::ReferenceSize.y / 2});
+  _animator->Set(AnimatorController::IdOf("Big"), isBig);
 }
 
 void BeltWidget::CreateItem(const ItemInstance& item) {

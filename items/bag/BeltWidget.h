@@ -16,8 +16,8 @@ public:
   };
   void Setup(const SetupData& setupData);
 
-  /// Large in play, small beside a window.
-  void SetBig(bool isBig) { _animator->Set(AnimatorController::IdOf("Big"), isBig); }
+  /// Large at the lower edge of the screen in play, small at its place in a window.
+  void SetBig(bool isBig);
 
   void OnDragStart(Vector2Int, Vector2Int) override { _tiles.SetCatchPointers(false); }
   void OnDragComplete() override { _tiles.SetCatchPointers(true); }
@@ -25,7 +25,7 @@ public:
   Vector2 GetHighlightDeltaSize(const InventoryPosition& position, const ItemInstance& item) const override;
 
   RECORD(_slotWidgetsRoot, _itemWidgetsRoot, _inventoryItemWidgetTemplate, _inventorySlotWidgetTemplate, _slotSize,
-         _animator)
+         _edge, _animator)
 
 private:
   void CreateItem(const ItemInstance& item);
@@ -36,6 +36,7 @@ private:
   const InventoryItemWidget* _inventoryItemWidgetTemplate = nullptr;
   const InventorySlotWidget* _inventorySlotWidgetTemplate = nullptr;
   float _slotSize = 84;
+  Handle<RectTransform> _edge;
   Handle<Animator> _animator;
 
   std::vector<Handle<InventorySlotWidget>> _slotsWidgets;
