@@ -6,6 +6,7 @@
 #value float _WorldSize 1
 #value float _Sway 0.06
 #value float _Bow 1
+#value float _Varies 1
 #state sides both
 #state shadows none
 #define PAINTED
@@ -28,7 +29,7 @@ void Bend(inout vec3 position, inout vec3 normal, inout vec4 color) {
 
   normal = vec3(0, 1, 0);  // single blades would glitter
   vec3 tint = textureLod(_GrassVariation, (foot.xz - _WorldOffset.xz) / _WorldSize, 0.0).rgb;
-  color.rgb *= ToLinear(tint) * Shade();
+  color.rgb *= mix(vec3(1), ToLinear(tint), _Varies) * Shade();
 }
 
 #fragment
