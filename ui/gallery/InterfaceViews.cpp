@@ -76,7 +76,7 @@ Settings::SettingsService& MakeSettings(Gallery& gallery) {
 void ShowDialog(Gallery& gallery) {
   auto& window = gallery.Builder().ShowWindow<Dialogs::DialogWidgetReferenceContainer>("Dialog", {});
   window.Title().Text = gallery.Say("unit.elder");
-  window.Skip().Text = gallery.Say("dialog.skip");
+  window.Skip().Text = gallery.Say("dialog.close");
   window.Close().Text = gallery.Say("dialog.close");
   window.TasksWhileAlive().Run(window.Speak({gallery.Say("dialog.elder1")}, 500, 2));
 }
