@@ -462,5 +462,22 @@ TEST_F(InventoryTest, TheWindowHasAPlaceForAllThatAUnitCanWear) {
           << EnumName(kind.EquipmentType) << index;
 }
 
+TEST_F(InventoryTest, TheBeltLiesAtItsPlaceInTheWindowOnEveryFormOfScreen) {
+  TakeAllAway();
+  for (Vector2Int form : {Vector2Int(1280, 720), Vector2Int(960, 720), Vector2Int(1600, 720)}) {
+    Screen::Set(form, 160);
+    Run(0.1f);
+    OpenWindow();
+    Transform* place = Scenes::FindFirst<Items::Views::InventoryWindow>()->Content().GetTransform().Find("BeltPlace");
+    ASSERT_TRUE(place);
+    for (const char* slot : {"Belt0", "Belt3"}) {
+      auto point = UserInterface::FindPoint(slot, {0, 0});
+      ASSERT_TRUE(point) << slot;
+      EXPECT_TRUE(RectTransform::Of(place->GetObject()).Covers(*point)) << slot << " at a width of " << form.x;
+    }
+    CloseWindow();
+  }
+}
+
 }  // namespace
 }  // namespace Wiring
