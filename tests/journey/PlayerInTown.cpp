@@ -46,7 +46,8 @@ bool Player::TalkToWanted() {
         return true;
       }
     // Somebody whom he hasn't met yet: he looks for him.
-    if (errand.starts_with("Talk to") && _talks[errand]++ < 600 && Explore()) return true;
+    if ((errand.starts_with("Talk to") || errand.starts_with("Поговори с")) && _talks[errand]++ < 600 && Explore())
+      return true;
   }
   return false;
 }
