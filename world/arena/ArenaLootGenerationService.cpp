@@ -43,10 +43,10 @@ void ArenaLootGenerationService::OnUnitDied(const Player::Kill& kill) {
 
 Task<> ArenaLootGenerationService::DropPoint(Vector3 position) {
   Handle<ArenaPointView> point = _componentsPoolService.Pop<ArenaPointView>(PointPath, position, NoRotation);
-  Core::TriggerTracker& tracker = point->Tracker();
-  tracker.GetObject().SetActive(false);
+  point->Tracker().GetObject().SetActive(false);
   auto landing = _dropAnimationController.Play(point->GetTransform());
   co_await landing;
+  Core::TriggerTracker& tracker = point->Tracker();
   tracker.TriggerEnter.Subscribe(_subscriptions, [this, point](Collider* collider) {
     if (_unitsService.GetBodyOwnerUnitId(*collider) != _heroId) return;
     Handle<ArenaPointView> gathered = point;  // this handler ends with the next line

@@ -15,8 +15,7 @@ std::optional<Vector3> FindGround(Vector3 point, float maxOffset) {
   constexpr int Draws = 64;
   constexpr float Reach = 10, Beside = 1;  // metres from a drawn place to ground at all, and to ground that will do
   for (int i = 0; i < Draws; i++) {
-    Vector3 direction(Random::InsideUnitCircle().x, 0, Random::InsideUnitCircle().y);
-    Vector3 place = point + Normalize(direction) * Random::Range(0.0f, maxOffset);
+    Vector3 place = point + FromAxis(Up, Random::Range(0.0f, 360.0f)) * Forward * Random::Range(0.0f, maxOffset);
     auto ground = Navigation::Nearest(place, Reach);
     if (ground && glm::length(OnGround(*ground - place)) <= Beside) return ground;
   }

@@ -28,14 +28,14 @@ void ChestsService::Open(const Text& id) {
   auto chest = _chests.find(id);
   if (chest == _chests.end()) return;  // something else, such as a portal
   _customInteractablesService.Remove(id);
-  _soundService.PlaySound("Sounds/ChestOpen", chest->second.View->GetObject().GetTransform().Position());
+  _soundService.PlaySound("Sounds/ChestOpen", chest->second.View->GetTransform().Position());
   chest->second.View->ContentOut.Subscribe(_subscriptions, [this, id] { DropLoot(id); });
   chest->second.View->Open();
 }
 
 void ChestsService::DropLoot(const Text& id) {
   SpawnedChest chest = std::move(_chests.extract(id).mapped());
-  const Transform& place = chest.View->GetObject().GetTransform();
+  const Transform& place = chest.View->GetTransform();
   _backendService.ProcessSharedOperation(Backend::Shared::Operations::OpenChestOperation{
       .ChestId = id,
       .ChestTypeId = chest.ChestType,
