@@ -5,7 +5,7 @@ namespace Features::Analytics {
 /// Which way a currency goes: to the player or away from him.
 enum class ResourceFlow { Source, Sink };
 
-/// Where events end up. Another collector of events takes the place of the story here.
+/// Where events end up.
 class IAnalyticsSdk {
 public:
   virtual ~IAnalyticsSdk() = default;

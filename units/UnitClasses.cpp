@@ -29,7 +29,6 @@ void AddUnitClasses() {
   ComponentClasses::Add<AnimationInfo>();
   ComponentClasses::Add<MercenaryStatWidget>();
   ComponentClasses::Add<StatInfoWidget>();
-  ComponentClasses::Add<MercenaryStatWidget>();
   ComponentClasses::Add<RigidbodyController>();
   ComponentClasses::Add<CharacterControllerPush>();
   ComponentClasses::Add<Items::Views::ItemView>();

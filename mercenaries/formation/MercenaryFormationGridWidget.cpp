@@ -76,9 +76,7 @@ float MercenaryFormationGridWidget::AngleOf(Vector2 screenPoint) const {
 }
 
 void MercenaryFormationGridWidget::StartDrag(const MercenaryModelPointer& mercenary) {
-  int32_t members = 0;
-  for ([[maybe_unused]] const auto& member : _model->Team()) members++;
-  bool isFull = !mercenary->SlotIndex.Value() && members >= _model->SlotsCount().Value();
+  bool isFull = !mercenary->SlotIndex.Value() && std::ranges::distance(_model->Team()) >= _model->SlotsCount().Value();
   for (const auto& place : _places) {
     place->IsTipShown = true;
     place->IsLocked = isFull;

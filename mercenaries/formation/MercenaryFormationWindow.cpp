@@ -40,9 +40,7 @@ void MercenaryFormationWindow::Setup(const SetupData& setupData, Canvas&) {
 
 void MercenaryFormationWindow::ShowCount() {
   constexpr int32_t MostMembers = 4;
-  int members = 0;
-  for ([[maybe_unused]] const auto& member : _model->Team()) members++;
-  _partyCount->Text = fmt::format("{}/{}", members, _model->SlotsCount().Value());
+  _partyCount->Text = fmt::format("{}/{}", std::ranges::distance(_model->Team()), _model->SlotsCount().Value());
   _addSlotButton->GetObject().SetActive(_model->SlotsCount().Value() < MostMembers);
   _addSlotHighlight->SetActive(_model->SlotsAvailableToBuy().Value());
 }

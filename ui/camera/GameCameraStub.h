@@ -3,20 +3,17 @@
 
 namespace Features::Camera {
 
-/// Stands for the camera while there is no scene: it only remembers what it is told.
+/// Stands for the camera while there is no scene: it only remembers whether the world is drawn.
 class GameCameraStub : public IGameCamera {
 public:
   Engine::Camera* Camera() const override { return nullptr; }
   Rendering::PostprocessingController* PostprocessingController() const override { return nullptr; }
   bool IsRenderingLayers() const override { return _isRenderingLayers; }
   void SetRenderingLayers(bool isOn) override { _isRenderingLayers = isOn; }
-  void SetPostprocessingEnabled(bool isOn) override { _isPostprocessingEnabled = isOn; }
-
-  bool IsPostprocessingEnabled() const { return _isPostprocessingEnabled; }
+  void SetPostprocessingEnabled(bool) override {}
 
 private:
   bool _isRenderingLayers = false;
-  bool _isPostprocessingEnabled = false;
 };
 
 }  // namespace Features::Camera

@@ -12,11 +12,6 @@ void MercenaryButtonWidget::SetBackgroundDefault(const Sprite& picture) {
   ShowState();
 }
 
-void MercenaryButtonWidget::SetBackgroundDisabled(const Sprite& picture) {
-  _buttonBackgroundDisabled = &picture;
-  ShowState();
-}
-
 void MercenaryButtonWidget::Created() { _initialAlpha = _outline->Tint.A; }
 
 void MercenaryButtonWidget::Update() {

@@ -10,9 +10,7 @@ class MercenaryButtonWidget : public Component {
 public:
   AdvancedButton& Button() { return *_button; }
 
-  /// Each shows at once.
   void SetBackgroundDefault(const Sprite& picture);
-  void SetBackgroundDisabled(const Sprite& picture);
 
   RECORD(_outline, _button, _buttonBackground, _buttonBackgroundDefault, _buttonBackgroundDisabled, _text,
          _outlineAlphaDamping)
