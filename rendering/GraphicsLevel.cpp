@@ -1,9 +1,8 @@
 #include "rendering/GraphicsLevel.h"
 
-#include <charconv>
-
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "engine/base/ReadNumber.h"
 #include "engine/platform/Application.h"
 #include "rendering/GraphicsSettings.h"
 
@@ -17,9 +16,7 @@ int ApiNumber(std::string_view system) {
   std::string_view text = system.substr(dash == system.npos ? 0 : dash + 1).substr(0, 3);
   while (text.starts_with(' ')) text.remove_prefix(1);
   while (text.ends_with(' ')) text.remove_suffix(1);
-  int number = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc() && end == text.data() + text.size() ? number : 0;
+  return ReadNumber<int>(text).value_or(0);
 }
 
 }  // namespace

@@ -1,19 +1,15 @@
 #include "wiring/Options.h"
 
-#include <charconv>
-
+#include "engine/base/ReadNumber.h"
 #include "engine/platform/Application.h"
 
 namespace Wiring {
 namespace {
 
 template <class T>
-T ReadNumber(std::string_view text) {
-  T number{};
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size())
-    throw std::invalid_argument(fmt::format("\"{}\" is no number that fits here", text));
-  return number;
+T NeedNumber(std::string_view text) {
+  if (auto number = Engine::ReadNumber<T>(text)) return *number;
+  throw std::invalid_argument(fmt::format("\"{}\" is no number that fits here", text));
 }
 
 /// Numbers with a separator between them: "1280x720", "0 2 -5 10 0".
@@ -22,7 +18,7 @@ std::vector<T> ReadNumbers(std::string_view text, char separator, size_t count) 
   std::vector<T> numbers;
   while (!text.empty()) {
     size_t end = std::min(text.find(separator), text.size());
-    numbers.push_back(ReadNumber<T>(text.substr(0, end)));
+    numbers.push_back(NeedNumber<T>(text.substr(0, end)));
     text.remove_prefix(std::min(end + 1, text.size()));
   }
   if (numbers.size() != count) throw std::invalid_argument(fmt::format("{} numbers are expected", count));
@@ -75,11 +71,11 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
     } else if (name == "--user") {
       options.User = next();
     } else if (name == "--seconds") {
-      options.Seconds = ReadNumber<float>(next());
+      options.Seconds = NeedNumber<float>(next());
     } else if (name == "--step") {
-      options.Step = ReadNumber<float>(next());
+      options.Step = NeedNumber<float>(next());
     } else if (name == "--seed") {
-      options.Seed = ReadNumber<uint64_t>(next());
+      options.Seed = NeedNumber<uint64_t>(next());
     } else if (name == "--scene") {
       options.Scene = next();
     } else if (name == "--picture") {
@@ -88,7 +84,7 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
       options.Picture->Name = what;
       options.Picture->File = file;
     } else if (name == "--at") {
-      picture().At = ReadNumber<float>(next());
+      picture().At = NeedNumber<float>(next());
     } else if (name == "--size") {
       auto size = ReadNumbers<int>(next(), 'x', 2);
       if (size[0] < 1 || size[1] < 1) throw std::invalid_argument("a picture has one point at least");

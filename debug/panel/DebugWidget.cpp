@@ -1,7 +1,5 @@
 #include "debug/panel/DebugWidget.h"
 
-#include <charconv>
-
 #include "debug/cheats/DebugChestGenerator.h"
 #include "debug/cheats/DebugDungeon.h"
 #include "debug/cheats/DebugEnemyGenerator.h"
@@ -10,6 +8,7 @@
 #include "debug/cheats/DebugImmortal.h"
 #include "debug/cheats/DebugStats.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/ReadNumber.h"
 #include "engine/input/Keys.h"
 #include "engine/scene/PartField.h"
 
@@ -19,16 +18,10 @@ DESCRIBE(DebugWidget)
 
 namespace {
 
-std::optional<int32_t> ReadNumber(std::string_view text) {
-  int32_t number = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size() || number < 0) return {};
-  return number;
-}
-
-/// The number in a field. When there is none, the log says so.
+/// The number in a field, from 0 on. When there is none, the log says so.
 std::optional<int32_t> ReadNumber(const TextField& field) {
-  auto number = ReadNumber(field.Value());
+  auto number = Engine::ReadNumber<int32_t>(field.Value());
+  if (number < 0) number.reset();
   if (!number) Log::Warn("The field {} holds no number: \"{}\"", field.GetObject().Name(), field.Value());
   return number;
 }
@@ -95,7 +88,7 @@ void DebugWidget::SetupUnits() {
 void DebugWidget::SetupExperience() {
   _experienceInputField->SetValue(fmt::to_string(_settings.Experience));
   _experienceInputField->ValueChanged.Subscribe(_subscriptions, [this](const std::string& text) {
-    _settings.Experience = ReadNumber(text).value_or(_settings.Experience);
+    _settings.Experience = Engine::ReadNumber<int32_t>(text).value_or(_settings.Experience);
     _settings.Save();
   });
   _experienceButton->Clicked.Subscribe(_subscriptions, [this] {

@@ -1,8 +1,7 @@
 #include "engine/animation/AnimatorController.h"
 
-#include <charconv>
-
 #include "engine/base/Json.h"
+#include "engine/base/ReadNumber.h"
 
 namespace Engine {
 namespace {
@@ -117,9 +116,9 @@ private:
     std::string_view name = text.substr(0, text.find_last_not_of(' ', sign - 1) + 1);
     std::string_view limit = text.substr(std::min(text.find_first_not_of(' ', sign + 1), text.size()));
     AnimatorCondition condition{text[sign] == '>' ? Kind::Above : Kind::Below, ParameterNamed(name)};
-    auto [end, error] = std::from_chars(limit.data(), limit.data() + limit.size(), condition.Limit);
-    if (error != std::errc() || end != limit.data() + limit.size())
-      throw JsonError(fmt::format("\"{}\" has no number to compare with", text));
+    auto number = ReadNumber<float>(limit);
+    if (!number) throw JsonError(fmt::format("\"{}\" has no number to compare with", text));
+    condition.Limit = *number;
     return condition;
   }
 

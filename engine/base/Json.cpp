@@ -1,8 +1,7 @@
 #include "engine/base/Json.h"
 
-#include <charconv>
-
 #include "engine/base/RapidJson.h"
+#include "engine/base/ReadNumber.h"
 
 namespace Engine {
 
@@ -29,9 +28,7 @@ bool Json::AsFlag() const {
 
 int64_t Json::AsInteger() const {
   std::string_view digits = AsDigits();
-  int64_t number = 0;
-  auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-  if (error == std::errc() && end == digits.data() + digits.size()) return number;
+  if (auto number = ReadNumber<int64_t>(digits)) return *number;
   double real = AsNumber();
   if (real != std::floor(real) || std::abs(real) >= 0x1p53) throw JsonError(fmt::format("{} is no integer", digits));
   return int64_t(real);

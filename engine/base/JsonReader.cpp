@@ -1,6 +1,5 @@
-#include <charconv>
-
 #include "engine/base/JsonRecords.h"
+#include "engine/base/ReadNumber.h"
 
 namespace Engine {
 
@@ -50,11 +49,8 @@ int64_t ParseNumber(const ValueType& type, std::string_view text) {
     if (auto found = std::ranges::find(names, text); found != names.end() && !text.empty())
       return found - names.begin();
   }
-  int64_t number = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size())
-    throw JsonError(fmt::format("\"{}\" is not known here", text));
-  return number;
+  if (auto number = ReadNumber<int64_t>(text)) return *number;
+  throw JsonError(fmt::format("\"{}\" is not known here", text));
 }
 
 void ReadKey(const ValueType& type, void* key, std::string_view name) {

@@ -1,10 +1,10 @@
-#include <charconv>
 #include <chrono>
 #include <fstream>
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/JsonRecords.h"
 #include "engine/base/Log.h"
+#include "engine/base/ReadNumber.h"
 #include "GameServer.h"
 #include "HttpServer.h"
 
@@ -51,10 +51,8 @@ ResponseCode ParseCode(std::string_view name) {
 }
 
 uint16_t ParsePort(const std::string& text) {
-  uint16_t port = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), port);
-  if (error != std::errc() || *end) throw std::runtime_error(fmt::format("there is no port {}", text));
-  return port;
+  if (auto port = Engine::ReadNumber<uint16_t>(text)) return *port;
+  throw std::runtime_error(fmt::format("there is no port {}", text));
 }
 
 int64_t UtcTicks() {

@@ -1,6 +1,6 @@
 #include "shared/rules/quests/QuestConditions.h"
 
-#include <charconv>
+#include "engine/base/ReadNumber.h"
 
 namespace Backend::Shared::Services::Quests {
 
@@ -14,11 +14,8 @@ bool ParseFlag(const Text& text) {
 }
 
 int64_t ParseNumber(const Text& text) {
-  int64_t number = 0;
-  const char* end = text.Value().data() + text.Value().size();
-  auto [stop, error] = std::from_chars(text.Value().data(), end, number);
-  if (error != std::errc() || stop != end) throw std::invalid_argument(fmt::format("\"{}\" is no number", text));
-  return number;
+  if (auto number = Engine::ReadNumber<int64_t>(text.Value())) return *number;
+  throw std::invalid_argument(fmt::format("\"{}\" is no number", text));
 }
 
 template <class T>
