@@ -26,6 +26,15 @@ std::optional<int32_t> ReadNumber(const TextField& field) {
   return number;
 }
 
+/// What a tester asks for by a name that the game doesn't know is a slip, and no fault of the game.
+void Try(const std::function<void()>& cheat) {
+  try {
+    cheat();
+  } catch (const std::out_of_range& slip) {
+    Log::Warn("{}", slip.what());
+  }
+}
+
 }  // namespace
 
 void DebugWidget::Setup(const SetupData& setupData) {
@@ -69,9 +78,12 @@ void DebugWidget::SetupEquipment() {
   Bind(*_equipmentLevelInputField, _settings.EquipmentLevel);
   Bind(*_equipmentInputField, _settings.EquipmentText);
   _equipmentButton->Clicked.Subscribe(_subscriptions, [this] {
-    if (auto level = ReadNumber(*_equipmentLevelInputField))
+    auto level = ReadNumber(*_equipmentLevelInputField);
+    if (!level) return;
+    Try([&] {
       _data->Equipment.GenerateEquipment(Rarity(_equipmentRarityDropdown->Value()), _equipmentInputField->Value(),
                                          *level);
+    });
   });
 }
 
@@ -81,7 +93,9 @@ void DebugWidget::SetupUnits() {
   Bind(*_unitInputField, _settings.Unit);
   _unitButton->Clicked.Subscribe(_subscriptions, [this] {
     int32_t count = ReadNumber(*_unitCountInputField).value_or(0);
-    for (int32_t i = 0; i < count; i++) _data->Enemies.Spawn(_unitInputField->Value(), _unitAIInputField->Value());
+    Try([&] {
+      for (int32_t i = 0; i < count; i++) _data->Enemies.Spawn(_unitInputField->Value(), _unitAIInputField->Value());
+    });
   });
 }
 

@@ -182,7 +182,8 @@ TEST_F(TestersPanelTest, WhatMakesNoSenseDoesNothingAndTheLogSaysWhy) {
   _subscriptions.End();  // complaints are expected
   std::string complaints;
   Log::OnLine().Subscribe(_subscriptions, [&](const LogLine& line) {
-    if (line.Kind != LogKind::Information) complaints += line.Text;
+    EXPECT_LE(line.Kind, LogKind::Warning) << line.Text;
+    if (line.Kind == LogKind::Warning) complaints += line.Text;
   });
   PullOut();
   struct Case {
