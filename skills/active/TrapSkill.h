@@ -3,7 +3,8 @@
 
 namespace Features::Player::Skills {
 
-/// Leaves a trap at the caster's feet. It goes off under the first enemy who steps on it.
+/// Leaves a trap at the caster's feet. It goes off under the first enemy who steps on it. Once the caster has lost the
+/// skill, it is cold iron.
 class TrapSkill : public CastSkill {
 public:
   explicit TrapSkill(const CastKit& kit) : CastSkill(kit) {}
@@ -11,7 +12,7 @@ public:
   Task<> Use(SkillUse use) override;
 
 private:
-  Task<> LieInWait(SkillUse use);
+  Tasks _traps;
 };
 
 }  // namespace Features::Player::Skills

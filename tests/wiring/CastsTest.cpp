@@ -155,6 +155,21 @@ TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
     }
 }
 
+TEST_F(CastsTest, ATrapWithoutItsSkillLiesThereAndHurtsNobody) {
+  Spawn("caster", "Footman", {0, 0, 0});
+  Cast("Trap");
+  Run(1.5f);
+  auto effects = FindEffects();
+  ASSERT_EQ(effects.count("ItemGlow"), 1u);
+  Get<SkillsService>().ClearSkills("caster");
+  Run(0.1f);
+  Spawn("late", "Imp", {0, 0, 0});
+  float health = Health("late");
+  Run(0.2f);
+  EXPECT_EQ(Health("late"), health);
+  EXPECT_EQ(FindEffects(), effects);
+}
+
 TEST_F(CastsTest, EachSkillReachesAsFarAndHurtsAsMuchAsItsNumbersSay) {
   enum class From { Middle, Body };  // to the middle of the target, or between the bodies
   struct Case {
