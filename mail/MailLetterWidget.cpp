@@ -1,5 +1,6 @@
 #include "mail/MailLetterWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"
 
@@ -10,8 +11,7 @@ DESCRIBE(MailLetterWidget)
 void MailLetterWidget::Setup(const SetupData& setupData, std::function<void()> onClick) {
   _title->Text = setupData.Title;
   UIControls::BindClick(*_button, _subscriptions, std::move(onClick));
-  Show(setupData.Read->Value());
-  setupData.Read->OnChange().Subscribe(_subscriptions, this, &MailLetterWidget::Show);
+  Follow(*setupData.Read, _subscriptions, [this](bool isRead) { Show(isRead); });
 }
 
 void MailLetterWidget::Show(bool isRead) {

@@ -1,5 +1,6 @@
 #include "mail/MailLetterWindow.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"
 
@@ -18,9 +19,8 @@ void MailLetterWindow::Setup(const SetupData& setupData, Canvas&) {
 
   _rewards->SetActive(!setupData.Rewards.IsEmpty());
   _rewardTiles->Setup(setupData.Rewards, setupData.ItemDataProvider, *this);
-  auto show = [this](bool isClaimed) { _rewardsButton->GetObject().SetActive(!isClaimed); };
-  show(setupData.RewardClaimed.Value());
-  setupData.RewardClaimed.OnChange().Subscribe(_subscriptions, show);
+  Follow(setupData.RewardClaimed, _subscriptions,
+         [this](bool isClaimed) { _rewardsButton->GetObject().SetActive(!isClaimed); });
 }
 
 }  // namespace Features::Mail

@@ -1,5 +1,6 @@
 #include "items/currencies/CurrenciesHUD.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 
@@ -12,9 +13,7 @@ void CurrenciesHUD::Setup(const SetupData& currencies) {
   for (const CurrencySetupData& currency : currencies) {
     CurrencyWidget& widget = Instantiate(*_currencyWidgetPrefab, *_currenciesRoot);
     widget.Icon().Picture = currency.Icon;
-    widget.Value().Text = currency.Count.Value();
-    currency.Count.OnChange().Subscribe(_subscriptions,
-                                        [&widget](const std::string& count) { widget.Value().Text = count; });
+    Follow(currency.Count, _subscriptions, [&widget](const std::string& count) { widget.Value().Text = count; });
   }
 }
 

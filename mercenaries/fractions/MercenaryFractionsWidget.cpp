@@ -1,5 +1,6 @@
 #include "mercenaries/fractions/MercenaryFractionsWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 
@@ -12,12 +13,10 @@ DESCRIBE(MercenaryFractionsWidget)
 void MercenaryFractionWidget::Setup(const std::shared_ptr<IReadOnlyFractionModel>& fraction) {
   _icon->Picture = fraction->Icon;
   _icon->Tint = fraction->Color;
-  auto onCount = [this](int count) {
-    for (size_t i = 0; i < _marks.size(); i++) _marks[i]->Picture = int(i) < count ? _full : _empty;
-  };
   for (const auto& mark : _marks) mark->Tint = fraction->Color;
-  fraction->OccupiedSlotsCount.OnChange().Subscribe(_subscriptions, onCount);
-  onCount(fraction->OccupiedSlotsCount.Value());
+  Follow(fraction->OccupiedSlotsCount, _subscriptions, [this](int count) {
+    for (size_t i = 0; i < _marks.size(); i++) _marks[i]->Picture = int(i) < count ? _full : _empty;
+  });
 }
 
 void MercenaryFractionTipWidget::Setup(IReadOnlyFractionModel& fraction) {

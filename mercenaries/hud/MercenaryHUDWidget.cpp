@@ -1,5 +1,6 @@
 #include "mercenaries/hud/MercenaryHUDWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "mercenaries/tiles/MercenaryPicture.h"
@@ -16,16 +17,12 @@ void MercenaryPortraitWidget::SetMercenary(const MercenaryModelPointer& mercenar
   _mercenary = mercenary;
   _rarity->Tint = mercenary->RarityColors.Base.WithAlpha(_rarity->Tint.A);
   _icon->Picture = mercenary->Icon;
-  auto onLevel = [this](int32_t level) { _level->Text = std::to_string(level); };
-  auto onDead = [this](bool isDead) {
+  _followed = std::make_unique<Subscriptions>();
+  Follow(mercenary->Level, *_followed, [this](int32_t level) { _level->Text = std::to_string(level); });
+  Follow(mercenary->Dead, *_followed, [this](bool isDead) {
     _deadRoot->SetActive(isDead);
     ShowDead(*_icon, isDead);
-  };
-  _followed = std::make_unique<Subscriptions>();
-  mercenary->Level.OnChange().Subscribe(*_followed, onLevel);
-  mercenary->Dead.OnChange().Subscribe(*_followed, onDead);
-  onLevel(mercenary->Level.Value());
-  onDead(mercenary->Dead.Value());
+  });
   Update();
 }
 

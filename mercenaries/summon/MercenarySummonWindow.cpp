@@ -1,5 +1,6 @@
 #include "mercenaries/summon/MercenarySummonWindow.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "ui/controls/Binding.h"
@@ -12,9 +13,7 @@ DESCRIBE(MercenarySummonWindow)
 void MercenarySummonCurrencyWidget::Setup(const SummonCurrency& currency) {
   GetObject().SetName("Currency" + currency.ItemType.Value());
   _icon->Picture = currency.Icon;
-  auto onCount = [this](const std::string& count) { _count->Text = count; };
-  currency.Count->OnChange().Subscribe(_subscriptions, onCount);
-  onCount(currency.Count->Value());
+  Follow(*currency.Count, _subscriptions, [this](const std::string& count) { _count->Text = count; });
   _button->Clicked.Subscribe(_subscriptions, [this] { Clicked.Raise(); });
 }
 

@@ -1,5 +1,6 @@
 #include "mercenaries/tiles/MercenaryStatsWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 
@@ -35,8 +36,7 @@ void MercenaryStatsWidget::Refresh() {
   if (!_mercenary) return;
 
   _name->Text = _mercenary->Name.Value();
-  _mercenary->Level.OnChange().Subscribe(*_followed, [this](int32_t) { ShowLevel(); });
-  ShowLevel();
+  Follow(_mercenary->Level, *_followed, [this](int32_t) { ShowLevel(); });
   const auto& stats = _mercenary->Stats.Stats();
   const auto& nextStats = _mercenary->NextStats.Stats();
   for (size_t i = 0; i < stats.size(); i++) {
@@ -69,12 +69,9 @@ void MercenaryStatsWidget::ShowAbility() {
   const auto& skill = *_mercenary->Skill;
   _abilityIcon->Picture = skill.Icon;
   _abilityName->Text = skill.Name.Value();
-  auto onLevel = [this](int32_t level) { _abilityLevel->Text = fmt::format("{} {}", _setupData.LevelShort, level); };
-  auto onDescription = [this](const std::string& text) { _abilityTip->Text().Text = text; };
-  skill.Level.OnChange().Subscribe(*_followed, onLevel);
-  skill.Description.OnChange().Subscribe(*_followed, onDescription);
-  onLevel(skill.Level.Value());
-  onDescription(skill.Description.Value());
+  Follow(skill.Level, *_followed,
+         [this](int32_t level) { _abilityLevel->Text = fmt::format("{} {}", _setupData.LevelShort, level); });
+  Follow(skill.Description, *_followed, [this](const std::string& text) { _abilityTip->Text().Text = text; });
 }
 
 void MercenaryStatsWidget::ShowAbilityTip(bool isShown) {

@@ -1,5 +1,6 @@
 #include "mercenaries/tiles/MercenaryWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/tasks/Clock.h"
 #include "mercenaries/tiles/MercenaryPicture.h"
@@ -13,15 +14,11 @@ void MercenaryWidget::Setup(const MercenaryModelPointer& mercenary) {
   _rarity->Tint = mercenary->RarityColors.Base.WithAlpha(_rarity->Tint.A);
   _icon->Picture = mercenary->Icon;
   _slotRoot->SetActive(mercenary->SlotIndex.Value().has_value());
-  auto onLevel = [this](int32_t level) { _level->Text = std::to_string(level); };
-  auto onDead = [this](bool isDead) {
+  Follow(mercenary->Level, _subscriptions, [this](int32_t level) { _level->Text = std::to_string(level); });
+  Follow(mercenary->Dead, _subscriptions, [this](bool isDead) {
     _deadRoot->SetActive(isDead);
     ShowDead(*_icon, isDead);
-  };
-  mercenary->Level.OnChange().Subscribe(_subscriptions, onLevel);
-  mercenary->Dead.OnChange().Subscribe(_subscriptions, onDead);
-  onLevel(mercenary->Level.Value());
-  onDead(mercenary->Dead.Value());
+  });
 }
 
 void MercenaryWidget::Update() {

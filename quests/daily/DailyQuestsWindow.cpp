@@ -1,5 +1,6 @@
 #include "quests/daily/DailyQuestsWindow.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "ui/controls/Binding.h"
@@ -30,9 +31,7 @@ void DailyQuestsWindow::Setup(const SetupData& setupData, Canvas&) {
   _title->Text = setupData.Title;
   UIControls::BindClick(*_closeButton, _subscriptions, setupData.OnClose);
   _refreshButton->Setup(setupData.Refresh);
-  auto showTimer = [this](const std::string& time) { _refreshTimer->Text = time; };
-  showTimer(setupData.RefreshTimer.Value());
-  setupData.RefreshTimer.OnChange().Subscribe(_subscriptions, showTimer);
+  Follow(setupData.RefreshTimer, _subscriptions, [this](const std::string& time) { _refreshTimer->Text = time; });
 
   for (const auto& quest : setupData.Quests) AddQuest(quest);
   setupData.QuestAdded.Subscribe(_subscriptions, this, &DailyQuestsWindow::AddQuest);

@@ -1,5 +1,6 @@
 #include "quests/season/BattlePassWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"
 
@@ -11,8 +12,7 @@ void BattlePassWidget::Setup(const SetupData& setupData) {
   _title->Text = setupData.Title;
   _open->Text = setupData.Open;
   UIControls::BindClick(*_openButton, _subscriptions, setupData.OnOpen);
-  Show(setupData.Progress.Value());
-  setupData.Progress.OnChange().Subscribe(_subscriptions, this, &BattlePassWidget::Show);
+  Follow(setupData.Progress, _subscriptions, [this](const SeasonProgress& progress) { Show(progress); });
 }
 
 void BattlePassWidget::Show(const SeasonProgress& progress) {

@@ -1,6 +1,7 @@
 #include "quests/season/BattlePassWindow.h"
 
 #include "core/helpers/UIExtensions.h"
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/layout/Layout.h"
@@ -33,9 +34,7 @@ void BattlePassWindow::Setup(const SetupData& setupData, Canvas&) {
   _freeRewards->Text = setupData.FreeRewards;
   _battlePassRewards->Text = setupData.BattlePassRewards;
   _lastLevelText->Text = setupData.LastLevelText;
-  auto showTimer = [this](const std::string& time) { _timer->Text = time; };
-  showTimer(setupData.Timer.Value());
-  setupData.Timer.OnChange().Subscribe(_subscriptions, showTimer);
+  Follow(setupData.Timer, _subscriptions, [this](const std::string& time) { _timer->Text = time; });
 
   for (const LevelData& level : setupData.Levels) {
     auto& widget = Instantiate(*_levelWidgetPrefab, *_levelsRoot);
@@ -45,8 +44,7 @@ void BattlePassWindow::Setup(const SetupData& setupData, Canvas&) {
     AddRewards(level.PremiumRewards, widget.PremiumRewardsRoot(), setupData.ItemDataProvider);
   }
   _getRewardState = setupData.GetRewardState;
-  Show(setupData.Progress.Value());
-  setupData.Progress.OnChange().Subscribe(_subscriptions, this, &BattlePassWindow::Show);
+  Follow(setupData.Progress, _subscriptions, [this](const SeasonProgress& progress) { Show(progress); });
   ScrollToNextReward(setupData);
 }
 

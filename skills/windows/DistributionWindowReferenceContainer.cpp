@@ -1,5 +1,6 @@
 #include "skills/windows/DistributionWindowReferenceContainer.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "ui/controls/Binding.h"
@@ -12,9 +13,8 @@ void DistributionWindowReferenceContainer::Setup(const SetupData& setupData, Can
   _title->Text = setupData.Title;
   UIControls::BindClick(*_closeButton, _subscriptions, setupData.OnClose);
   _points->Text = setupData.Points;
-  auto show = [this](int32_t points) { _pointsCount->Text = fmt::format("{}", points); };
-  setupData.PointsCount.OnChange().Subscribe(_subscriptions, show);
-  show(setupData.PointsCount.Value());
+  Follow(setupData.PointsCount, _subscriptions,
+         [this](int32_t points) { _pointsCount->Text = fmt::format("{}", points); });
   for (const auto& row : setupData.StatDistributionWidgetsSetupData)
     Instantiate(*_distributionWidgetTemplate, *_distributionWidgetsRoot).Setup(row);
   for (const auto& line : setupData.StatInfoWidgetsSetupData)

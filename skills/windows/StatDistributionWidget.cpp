@@ -1,5 +1,6 @@
 #include "skills/windows/StatDistributionWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"
 
@@ -16,9 +17,8 @@ void StatDistributionWidget::Setup(const SetupData& setupData) {
   setupData.StatValue.OnChange().Subscribe(_subscriptions, count);
   setupData.StatDistributedCount.OnChange().Subscribe(_subscriptions, count);
   count(0);
-  auto allow = [this](int32_t points) { _addPointsButton->Interactable = points > 0; };
-  setupData.DistributionPointsCount.OnChange().Subscribe(_subscriptions, allow);
-  allow(setupData.DistributionPointsCount.Value());
+  Follow(setupData.DistributionPointsCount, _subscriptions,
+         [this](int32_t points) { _addPointsButton->Interactable = points > 0; });
 }
 
 }  // namespace Features::Leveling::Views

@@ -1,5 +1,6 @@
 #include "skills/windows/StatsGroupWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
@@ -19,9 +20,8 @@ void StatsGroupWidget::Setup(const SetupData& setupData) {
     if (stat.Base && !attribute) attribute = stat.Id;
   }
 
-  auto allow = [this, attribute](int32_t points) { _upgrade->Interactable = attribute && points > 0; };
-  player.StatPoints().OnChange().Subscribe(_subscriptions, allow);
-  allow(player.StatPoints().Value());
+  Follow(player.StatPoints(), _subscriptions,
+         [this, attribute](int32_t points) { _upgrade->Interactable = attribute && points > 0; });
   if (attribute) {
     _upgrade->GetObject().SetName(std::string(EnumName(*attribute)));
     _upgrade->Clicked.Subscribe(_subscriptions, [this, attribute] { OnUpgrade.Raise(*attribute); });

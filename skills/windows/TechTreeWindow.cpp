@@ -1,5 +1,6 @@
 #include "skills/windows/TechTreeWindow.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "ui/controls/Binding.h"
@@ -58,9 +59,7 @@ void TechTreeWindow::Setup(const SetupData& setupData, Canvas&) {
 }
 
 void TechTreeWindow::Follow(const IReadOnlyReactiveValue<int32_t>& points, TextLabel& label) {
-  auto show = [&label](int32_t count) { label.Text = fmt::format("{}", count); };
-  points.OnChange().Subscribe(_subscriptions, show);
-  show(points.Value());
+  Core::Follow(points, _subscriptions, [&label](int32_t count) { label.Text = fmt::format("{}", count); });
 }
 
 void TechTreeWindow::Build(const SkillTree& tree, const IReadOnlySkillsModel& skills) {

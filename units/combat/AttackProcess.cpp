@@ -1,5 +1,6 @@
 #include "units/combat/AttackProcess.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/base/Random.h"
 
 namespace Features::Player {
@@ -31,9 +32,8 @@ void AttackProcess::StartAttack(std::shared_ptr<const AttackInfoData> attack, co
   animator.ResetComplete().Subscribe(_subscriptions, this, &AttackProcess::Reset);
   _deathService.UnitDied.Subscribe(_subscriptions, this, &AttackProcess::OnUnitDied);
   animator.ResetTrigger(CancelTrigger);
-  const auto& speed = _unitsService.GetStats(attackerId)[StatId::AttackSpeed];
-  speed.OnChange().Subscribe(_subscriptions, [this](float value) { SetPace(value); });
-  SetPace(speed.Value());
+  Follow(_unitsService.GetStats(attackerId)[StatId::AttackSpeed], _subscriptions,
+         [this](float speed) { SetPace(speed); });
   OnStart();
 }
 

@@ -1,5 +1,6 @@
 #include "world/arena/LeaderboardWidget.h"
 
+#include "core/reactive/Follow.h"
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "ui/controls/Binding.h"
@@ -18,11 +19,9 @@ void LeaderboardPlayerRecordWidget::Setup(const LeaderboardPlayerData& data) {
 void LeaderboardWidget::Setup(const SetupData& setupData) {
   _rewardsText->Text = setupData.Rewards;
   UIControls::BindClick(*_rewardsButton, _subscriptions, setupData.OnOpenRewards);
-  _timer->Text = setupData.Timer.Value();
-  setupData.Timer.OnChange().Subscribe(_subscriptions, [this](const std::string& time) { _timer->Text = time; });
+  Follow(setupData.Timer, _subscriptions, [this](const std::string& time) { _timer->Text = time; });
   _playerRecord->GetObject().SetActive(false);
-  Show(setupData.Leaderboard.Value());
-  setupData.Leaderboard.OnChange().Subscribe(_subscriptions, this, &LeaderboardWidget::Show);
+  Follow(setupData.Leaderboard, _subscriptions, [this](const LeaderboardData& leaderboard) { Show(leaderboard); });
 }
 
 void LeaderboardWidget::Show(const LeaderboardData& leaderboard) {
