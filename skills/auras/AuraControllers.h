@@ -86,13 +86,12 @@ private:
 /// Puts a buff on whoever stands in it, again and again, so that it ends soon after he has left.
 class BuffAuraController : public HostileAuraController {
 public:
-  void Update() override;
-
-protected:
   BuffAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
                      ComponentsPoolService& componentsPoolService, BuffsService& buffsService)
       : HostileAuraController(unitsService, teamsService, componentsPoolService), _buffsService(buffsService) {}
+  void Update() override;
 
+protected:
   virtual void AddBuff(const UnitId& unitId) = 0;
 
   BuffsService& _buffsService;
@@ -103,9 +102,7 @@ private:
 
 class FireAuraController : public BuffAuraController {
 public:
-  FireAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
-                     ComponentsPoolService& componentsPoolService, BuffsService& buffsService)
-      : BuffAuraController(unitsService, teamsService, componentsPoolService, buffsService) {}
+  using BuffAuraController::BuffAuraController;
 
 private:
   void AddBuff(const UnitId& unitId) override;
@@ -113,9 +110,7 @@ private:
 
 class PoisonAuraController : public BuffAuraController {
 public:
-  PoisonAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
-                       ComponentsPoolService& componentsPoolService, BuffsService& buffsService)
-      : BuffAuraController(unitsService, teamsService, componentsPoolService, buffsService) {}
+  using BuffAuraController::BuffAuraController;
 
 private:
   void AddBuff(const UnitId& unitId) override;
