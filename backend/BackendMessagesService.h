@@ -8,7 +8,8 @@
 namespace Network {
 
 /// Tells the player what keeps him from playing. When the server has refused an operation, rests, or no longer serves
-/// his version of the game, the window stays until the game ends.
+/// his version of the game, the window stays until the game ends. It speaks English: the texts of the game may not have
+/// come from the server yet.
 class BackendMessagesService {
 public:
   using AcceptWindow = Features::UniversalAccept::AcceptWindow;

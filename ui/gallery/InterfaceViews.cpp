@@ -37,11 +37,6 @@ void ShowQuestion(Gallery& gallery) {
 }
 
 void ShowWarning(Gallery& gallery) {
-  gallery.Builder().ShowModalWindow<AcceptWindow>(
-      "AcceptWindow", {.Title = "Server under maintenance!", .Description = "Please wait...", .Accept = "Restart"});
-}
-
-void ShowDamagedSave(Gallery& gallery) {
   gallery.Builder().ShowModalWindow<AcceptWindow>("AcceptWindow", {.Title = gallery.Say("saving.damaged"),
                                                                    .Description = gallery.Say("saving.olderProfile"),
                                                                    .Accept = gallery.Say("dialog.close")});
@@ -105,7 +100,6 @@ void ShowLevelUp(Gallery& gallery) {
 void AddInterfaceViews() {
   Gallery::Add("AcceptWindow", ShowQuestion);
   Gallery::Add("AcceptWindow.Warning", ShowWarning);
-  Gallery::Add("AcceptWindow.DamagedSave", ShowDamagedSave);
   Gallery::Add("BuyWindow", [](Gallery& gallery) { ShowTrade(gallery, "plain_staff", 1, false); });
   Gallery::Add("BuyWindow.Sell", [](Gallery& gallery) { ShowTrade(gallery, "potion_health_small", 12, true); });
   Gallery::Add("TutorialButton", ShowTutorialButton);
