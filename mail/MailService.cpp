@@ -13,8 +13,7 @@ MailService::MailService(Network::IBackendService& backendService, UIBuilder::UI
                          Items::Info::ItemInfoController& itemInfoController, const Items::ItemsService& itemsService,
                          const SharedItemsService& sharedItemsService, SharedMailService& sharedMailService,
                          Network::MailNetworkService& mailNetworkService, const MailConfig& mailConfig,
-                         const LocalizationService& localizationService,
-                         Notifications::NotificationsService& notificationsService)
+                         const LocalizationService& localizationService)
     : _backendService(backendService),
       _uiBuilderService(uiBuilderService),
       _itemInfoController(itemInfoController),
@@ -24,7 +23,6 @@ MailService::MailService(Network::IBackendService& backendService, UIBuilder::UI
       _mailNetworkService(mailNetworkService),
       _mailConfig(mailConfig),
       _localizationService(localizationService),
-      _notificationsService(notificationsService),
       _mailWidget(uiBuilderService.BuildWidget<MailButtonWidget>(
           "MailButtonWidget", WidgetGroup::HUD, [this] { OpenWindow(); }, 2)) {
   mailNetworkService.MailUpdated.Subscribe(_subscriptions, this, &MailService::OnMailUpdated);
@@ -111,8 +109,6 @@ void MailService::CloseLetter() {
 
 void MailService::Gather(const Text& mailId) {
   _backendService.ProcessSharedOperation(ClaimMailRewardsOperation{mailId});
-  if (!_rewardClaimed.Value() && _mailNetworkService.GetMail(mailId))
-    _notificationsService.ShowNotification("inventory.full");
   _mailNetworkService.UpdateMail();
 }
 

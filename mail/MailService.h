@@ -8,7 +8,6 @@
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/meta/MailService.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/notifications/NotificationsService.h"
 
 namespace Features::Mail {
 
@@ -24,8 +23,7 @@ public:
               Items::Info::ItemInfoController& itemInfoController, const Items::ItemsService& itemsService,
               const SharedItemsService& sharedItemsService, SharedMailService& sharedMailService,
               Network::MailNetworkService& mailNetworkService, const MailConfig& mailConfig,
-              const LocalizationService& localizationService,
-              Notifications::NotificationsService& notificationsService);
+              const LocalizationService& localizationService);
 
   void OpenWindow();
 
@@ -50,7 +48,6 @@ private:
   Network::MailNetworkService& _mailNetworkService;
   const MailConfig& _mailConfig;
   const LocalizationService& _localizationService;
-  Notifications::NotificationsService& _notificationsService;
 
   ReactiveList<MailLetterWidget::SetupData> _letters;
   Text _openedLetter;

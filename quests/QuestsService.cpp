@@ -13,11 +13,9 @@ constexpr const char* QuestSound = "Sounds/Quest";
 }  // namespace
 
 QuestsService::QuestsService(SharedQuestsService& sharedQuestsService, const QuestTexts& questTexts,
-                             const Player::HUDUIService& hudService,
-                             Notifications::NotificationsService& notificationsService)
+                             const Player::HUDUIService& hudService)
     : _sharedQuestsService(sharedQuestsService),
       _questTexts(questTexts),
-      _notificationsService(notificationsService),
       _questHUD(hudService.View().GetObject().FindInChildren<QuestHUD>(true)) {
   sharedQuestsService.QuestCompleted.Subscribe(_subscriptions, this, &QuestsService::OnQuestCompleted);
   sharedQuestsService.QuestStarted.Subscribe(_subscriptions, this, &QuestsService::OnQuestStarted);
@@ -55,10 +53,6 @@ void QuestsService::OnObjectiveProgress(const Text& questId, const Text& objecti
 void QuestsService::OnQuestCompleted(const Text& questId) {
   Log::Info("quest completed {}", questId);
   Sounds::PlayInterfaceSound(QuestSound);
-  // One that pays by itself is still there when its reward found no room.
-  const Quest* quest = _questTexts.Find(questId);
-  if (quest && quest->AutoClaimReward && _sharedQuestsService.GetQuestInProgress(questId))
-    _notificationsService.ShowNotification("inventory.full");
 }
 
 void QuestsService::OnQuestRewardClaimed(const Text& questId) {

@@ -2,7 +2,6 @@
 #include "quests/QuestHUD.h"
 #include "quests/QuestTexts.h"
 #include "shared/rules/quests/QuestsService.h"
-#include "ui/notifications/NotificationsService.h"
 #include "units/feedback/HUDUIService.h"
 
 namespace Features::Quests {
@@ -13,7 +12,7 @@ using SharedQuestsService = Backend::Shared::Services::Quests::QuestsService;
 class QuestsService {
 public:
   QuestsService(SharedQuestsService& sharedQuestsService, const QuestTexts& questTexts,
-                const Player::HUDUIService& hudService, Notifications::NotificationsService& notificationsService);
+                const Player::HUDUIService& hudService);
 
 private:
   void OnQuestStarted(const Text& questId);
@@ -27,7 +26,6 @@ private:
 
   const SharedQuestsService& _sharedQuestsService;
   const QuestTexts& _questTexts;
-  Notifications::NotificationsService& _notificationsService;
   Handle<QuestHUD> _questHUD;
   Subscriptions _subscriptions;
 };

@@ -43,13 +43,14 @@ private:
 
 }  // namespace
 
-UnitShopService::UnitShopService(
-    const ShopsConfig& shopsConfig, UIBuilder::UIBuilderService& uiBuilderService, const ItemsService& itemsService,
-    Controllers::InventoryContentController& inventoryContentController,
-    DragNDrop::DragNDropController& dragNDropController, Info::ItemInfoController& itemInfoController,
-    Network::IBackendService& backendService, ShopService& shopService, const Units::UnitsService& unitsService,
-    Player::InteractionController& interactionController, const LocalizationService& localizationService,
-    Notifications::NotificationsService& notificationsService, Player::HeroFeatures& heroFeatures)
+UnitShopService::UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBuilderService& uiBuilderService,
+                                 const ItemsService& itemsService,
+                                 Controllers::InventoryContentController& inventoryContentController,
+                                 DragNDrop::DragNDropController& dragNDropController,
+                                 Info::ItemInfoController& itemInfoController, Network::IBackendService& backendService,
+                                 ShopService& shopService, const Units::UnitsService& unitsService,
+                                 Player::InteractionController& interactionController,
+                                 const LocalizationService& localizationService, Player::HeroFeatures& heroFeatures)
     : _shopsConfig(shopsConfig),
       _uiBuilderService(uiBuilderService),
       _itemsService(itemsService),
@@ -59,8 +60,7 @@ UnitShopService::UnitShopService(
       _backendService(backendService),
       _shopService(shopService),
       _unitsService(unitsService),
-      _localizationService(localizationService),
-      _notificationsService(notificationsService) {
+      _localizationService(localizationService) {
   shopService.NotEnoughCurrency.Subscribe(_subscriptions, [] { Log::Warn("not enough currency!"); });
   auto jingle = [] { Sounds::PlayInterfaceSound("Sounds/Coins"); };
   shopService.ProductBought.Subscribe(_subscriptions, [jingle](const Text&) { jingle(); });
@@ -137,22 +137,12 @@ Task<bool> UnitShopService::GetDragAccepted(const Controllers::IInventory& sourc
   if (!isSale && !dynamic_cast<const SellerInventoryController*>(&source)) co_return true;
   auto answer = Ask(item, isSale);
   bool isAgreed = co_await answer;
-  if (isAgreed && isSale) {
-    Sell(item);
-  } else if (isAgreed) {
-    _backendService.ProcessSharedOperation(
-        Backend::Shared::Operations::BuyItemOperation{item.ItemId(), _currentInventoryOwnerId, position});
-  }
+  using namespace Backend::Shared::Operations;
+  if (isAgreed && isSale)
+    _backendService.ProcessSharedOperation(SellItemOperation{item.ItemId()});
+  else if (isAgreed)
+    _backendService.ProcessSharedOperation(BuyItemOperation{item.ItemId(), _currentInventoryOwnerId, position});
   co_return false;  // the rules have moved it
-}
-
-/// The rules refuse a sale whose money would find no room.
-void UnitShopService::Sell(const ItemInstance& item) {
-  bool isSold = false;
-  Subscriptions sale;
-  _shopService.ItemSold.Subscribe(sale, [&isSold](const ItemInstance&) { isSold = true; });
-  _backendService.ProcessSharedOperation(Backend::Shared::Operations::SellItemOperation{item.ItemId()});
-  if (!isSold) _notificationsService.ShowNotification("inventory.full");
 }
 
 Task<bool> UnitShopService::Ask(ItemInstance item, bool isSale) {

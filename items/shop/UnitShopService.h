@@ -3,7 +3,6 @@
 #include "items/shop/SellerInventoryController.h"
 #include "items/shop/ShopWindow.h"
 #include "shared/rules/meta/ShopService.h"
-#include "ui/notifications/NotificationsService.h"
 #include "units/interaction/InteractionController.h"
 
 namespace Features::Items::Shop {
@@ -20,8 +19,7 @@ public:
                   DragNDrop::DragNDropController& dragNDropController, Info::ItemInfoController& itemInfoController,
                   Network::IBackendService& backendService, ShopService& shopService,
                   const Units::UnitsService& unitsService, Player::InteractionController& interactionController,
-                  const LocalizationService& localizationService,
-                  Notifications::NotificationsService& notificationsService, Player::HeroFeatures& heroFeatures);
+                  const LocalizationService& localizationService, Player::HeroFeatures& heroFeatures);
 
   /// Lasts until the window has closed. Gives false at once when the unit has nothing to sell.
   Task<bool> OpenUnitShop(Units::UnitId ownerUnitId);
@@ -37,7 +35,6 @@ public:
 private:
   /// The question whether the hero buys or sells, until it is answered.
   Task<bool> Ask(ItemInstance item, bool isSale);
-  void Sell(const ItemInstance& item);
 
   const ShopsConfig& _shopsConfig;
   UIBuilder::UIBuilderService& _uiBuilderService;
@@ -49,7 +46,6 @@ private:
   ShopService& _shopService;
   const Units::UnitsService& _unitsService;
   const LocalizationService& _localizationService;
-  Notifications::NotificationsService& _notificationsService;
   Units::UnitId _currentInventoryOwnerId;  // the merchant visited last
   Subscriptions _subscriptions;
 };

@@ -66,10 +66,8 @@ void MercenaryUpgradeWindowController::Upgrade(const Text& mercenaryId) {
   if (mercenary->Level.Value() > before) Sounds::PlayInterfaceSound("Sounds/Buff");
 }
 
-/// The rules refuse it when what he would leave behind finds no room. Behind a whole slide that needs a word.
 void MercenaryUpgradeWindowController::Sacrifice(const Text& mercenaryId) {
   _kit.Request(SellMercenaryOperation{mercenaryId});
-  if (_kit.Model.TryGet(mercenaryId)) _notificationsService.ShowNotification("inventory.full");
 }
 
 }  // namespace Features::Mercenaries

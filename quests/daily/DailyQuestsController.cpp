@@ -17,8 +17,7 @@ DailyQuestsController::DailyQuestsController(
     Network::IBackendService& backendService, UIBuilder::UIBuilderService& uiBuilderService,
     const Items::ItemsService& itemsService, const Timers::TimersService& timersService,
     EngineWrappers::WorldUpdate& worldUpdate, const Player::CustomInteractablesService& customInteractablesService,
-    BattlePass::BattlePassService& battlePassService, Notifications::NotificationsService& notificationsService,
-    Player::HeroFeatures& heroFeatures)
+    BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures)
     : _sharedQuestsService(sharedQuestsService),
       _dailyQuestsService(dailyQuestsService),
       _dailyQuestsConfig(dailyQuestsConfig),
@@ -29,8 +28,7 @@ DailyQuestsController::DailyQuestsController(
       _itemsService(itemsService),
       _timersService(timersService),
       _customInteractablesService(customInteractablesService),
-      _battlePassService(battlePassService),
-      _notificationsService(notificationsService) {
+      _battlePassService(battlePassService) {
   for (auto* changed : {&sharedQuestsService.QuestStarted, &sharedQuestsService.QuestCompleted,
                         &sharedQuestsService.QuestRewardClaimed, &sharedQuestsService.QuestRemoved})
     changed->Subscribe(_subscriptions, this, &DailyQuestsController::OnQuestChanged);
@@ -152,14 +150,10 @@ DailyQuestsWindow& DailyQuestsController::ShowWindow(std::function<void()> onClo
   window.AcceptQuest.Subscribe(_subscriptions, [this](const Text& questId) {
     _backendService.ProcessSharedOperation(StartDailyQuestOperation{questId});
   });
-  window.ClaimReward.Subscribe(_subscriptions, this, &DailyQuestsController::Claim);
+  window.ClaimReward.Subscribe(_subscriptions, [this](const Text& questId) {
+    _backendService.ProcessSharedOperation(ClaimQuestRewardOperation{questId});
+  });
   return window;
-}
-
-/// The rules keep the reward until there is room for it.
-void DailyQuestsController::Claim(const Text& questId) {
-  _backendService.ProcessSharedOperation(ClaimQuestRewardOperation{questId});
-  if (GetState(questId) == DailyQuestState::Completed) _notificationsService.ShowNotification("inventory.full");
 }
 
 }  // namespace Features::Quests

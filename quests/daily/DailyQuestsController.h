@@ -5,7 +5,6 @@
 #include "quests/QuestTexts.h"
 #include "quests/season/BattlePassService.h"
 #include "shared/rules/quests/DailyQuestsService.h"
-#include "ui/notifications/NotificationsService.h"
 #include "units/interaction/HeroFeatures.h"
 
 namespace Features::Quests {
@@ -24,8 +23,7 @@ public:
                         UIBuilder::UIBuilderService& uiBuilderService, const Items::ItemsService& itemsService,
                         const Timers::TimersService& timersService, EngineWrappers::WorldUpdate& worldUpdate,
                         const Player::CustomInteractablesService& customInteractablesService,
-                        BattlePass::BattlePassService& battlePassService,
-                        Notifications::NotificationsService& notificationsService, Player::HeroFeatures& heroFeatures);
+                        BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures);
 
   /// A notice hangs there that the player has not taken.
   const IReadOnlyReactiveValue<bool>& NotStartedQuestsAvailable() const { return _notStartedQuestsAvailable; }
@@ -39,7 +37,6 @@ public:
 
 private:
   DailyQuestsWindow& ShowWindow(std::function<void()> onClose);
-  void Claim(const Text& questId);
   void OnUpdate();
   void OnQuestChanged(const Text& questId);
   void RefreshFlags();
@@ -57,7 +54,6 @@ private:
   const Timers::TimersService& _timersService;
   const Player::CustomInteractablesService& _customInteractablesService;
   BattlePass::BattlePassService& _battlePassService;
-  Notifications::NotificationsService& _notificationsService;
 
   int64_t _refreshSeconds = -1;
   ReactiveValue<std::string> _refreshTimer;

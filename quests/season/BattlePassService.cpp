@@ -15,7 +15,7 @@ BattlePassService::BattlePassService(
     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-    const Timers::TimersService& timersService, Notifications::NotificationsService& notificationsService)
+    const Timers::TimersService& timersService)
     : _battlePassConfig(battlePassConfig),
       _sharedBattlePassService(sharedBattlePassService),
       _localizationService(localizationService),
@@ -24,8 +24,7 @@ BattlePassService::BattlePassService(
       _itemsService(itemsService),
       _sharedItemsService(sharedItemsService),
       _itemInfoController(itemInfoController),
-      _timersService(timersService),
-      _notificationsService(notificationsService) {
+      _timersService(timersService) {
   RefreshSeason();
   RefreshProgress();
 
@@ -124,12 +123,8 @@ void BattlePassService::OpenWindow() {
 }
 
 void BattlePassService::Claim(const Text& rewardId) {
-  if (GetRewardState(rewardId) != RewardState::Ready) return;
-  bool isClaimed = false;
-  Subscriptions claim;
-  _sharedBattlePassService.RewardClaimed.Subscribe(claim, [&isClaimed](const Text&) { isClaimed = true; });
-  _backendService.ProcessSharedOperation(ClaimBattlePassRewardOperation{rewardId});
-  if (!isClaimed) _notificationsService.ShowNotification("inventory.full");
+  if (GetRewardState(rewardId) == RewardState::Ready)
+    _backendService.ProcessSharedOperation(ClaimBattlePassRewardOperation{rewardId});
 }
 
 void BattlePassService::CloseWindow() {

@@ -6,7 +6,6 @@
 #include "shared/rules/meta/BattlePassService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/guides/TimersService.h"
-#include "ui/notifications/NotificationsService.h"
 
 namespace Features::BattlePass {
 
@@ -23,8 +22,7 @@ public:
                     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
                     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
                     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-                    const Timers::TimersService& timersService,
-                    Notifications::NotificationsService& notificationsService);
+                    const Timers::TimersService& timersService);
 
   BattlePassWidget::SetupData GetBattlePassWidgetSetupData();
 
@@ -53,7 +51,6 @@ private:
   const SharedItemsService& _sharedItemsService;
   Items::Info::ItemInfoController& _itemInfoController;
   const Timers::TimersService& _timersService;
-  Notifications::NotificationsService& _notificationsService;
 
   int32_t _secondsLeft = -1;
   ReactiveValue<std::string> _timer;

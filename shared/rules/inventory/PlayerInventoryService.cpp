@@ -173,10 +173,7 @@ void PlayerInventoryService::Process(const TakeItemOperation& operation, DateTim
   auto found = std::ranges::find(world.Items(), operation.ItemId, &ItemInstance::ItemId);
   if (found == world.Items().end()) return;
   ItemInstance item = *found;
-  if (!AddItemToPlayer(item)) {
-    ItemTakeFailed.Enqueue();
-    return;
-  }
+  if (!AddItemToPlayer(item)) return ItemTakeFailed.Enqueue();
   world.RemoveItem(item);
   ItemTaken.Enqueue(item);
 }

@@ -20,7 +20,7 @@ public:
                          const PlayerConfig& playerConfig, const UnitsConfig& unitsConfig);
 
   OperationCallback<ItemInstance> ItemTaken;
-  OperationCallback<> ItemTakeFailed;
+  OperationCallback<> ItemTakeFailed;  // what an operation would have brought has no room: it changes nothing
   OperationCallback<Text, int64_t> ItemTypeAdded;
   OperationCallback<Text, int64_t> ItemTypeRemoved;
   OperationCallback<Text> ItemDropped;

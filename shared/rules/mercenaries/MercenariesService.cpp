@@ -165,7 +165,7 @@ void MercenariesService::Process(const SellMercenaryOperation& operation, DateTi
   int32_t count = compensation.Compensation[int64_t(mercenary.Level) - 1];
   if (!Inventory::InventoryForecast(_playerInventoryService, _itemsService)
            .TryAddItemsOfType(compensation.CurrencyItemType, count))
-    return;
+    return _playerInventoryService.ItemTakeFailed.Enqueue();
 
   RemoveFromTeam(mercenary.Id);
   _inventoriesService.UnregisterUnitInventories(mercenary.Id);

@@ -77,7 +77,7 @@ void BattlePassService::Process(const ClaimBattlePassRewardOperation& operation,
   if (!reward || GetRewardClaimed(reward->Id)) return;
   if (!Inventory::InventoryForecast(_playerInventoryService, _itemsService)
            .TryAddItemsOfType(reward->ItemType, reward->Count))
-    return;
+    return _playerInventoryService.ItemTakeFailed.Enqueue();
   const List<BattlePassLevel>& levels = FindCurrentSeason()->Levels;
   bool lastLevelReached = CurrentLevel() == int32_t(levels.size());
 

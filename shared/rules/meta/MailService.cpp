@@ -40,7 +40,7 @@ void MailService::Process(const ClaimMailRewardsOperation& operation, DateTime) 
   const MailData* mail = _mailSource.GetMail(operation.MailId);
   if (!mail) return;
   std::vector<ItemInstance> rewards = MakeRewards(*mail);
-  if (!_playerInventoryService.EnoughSpace(rewards)) return;
+  if (!_playerInventoryService.EnoughSpace(rewards)) return _playerInventoryService.ItemTakeFailed.Enqueue();
   for (const ItemInstance& reward : rewards) _playerInventoryService.AddItemToPlayer(reward);
   _profileMailState.ClaimedRewardsMail.push_back(operation.MailId);
   RewardClaimed.Enqueue(operation.MailId);

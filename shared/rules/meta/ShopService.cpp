@@ -76,7 +76,7 @@ void ShopService::Process(const BuyItemOperation& operation, DateTime) {
     NotEnoughCurrency.Enqueue();
     return;
   }
-  if (!HasRoomFor(product, operation.TargetSlot)) return;
+  if (!HasRoomFor(product, operation.TargetSlot)) return _playerInventoryService.ItemTakeFailed.Enqueue();
 
   _playerInventoryService.Pay(product.Price);
   const SoldItem& main = product.Items[0];
@@ -100,7 +100,7 @@ void ShopService::Process(const SellItemOperation& operation, DateTime) {
   auto* price = item ? item->GetComponent<SellPriceComponent>() : nullptr;
   if (!price) return;
 
-  if (!HasRoomFor(*price, *item)) return;
+  if (!HasRoomFor(*price, *item)) return _playerInventoryService.ItemTakeFailed.Enqueue();
   // A generated piece goes itself; of all others, the first of the type.
   if (item->ItemTypeId().IsNone())
     _playerInventoryService.RemoveItemFromPlayer(operation.ItemId, 1);

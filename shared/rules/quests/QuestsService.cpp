@@ -106,7 +106,8 @@ void QuestsService::Process(const ProcessQuestObjectiveProgressOperation& operat
   }
 
   for (auto& [quest, objectives] : quests) {
-    if (!GetQuestCompleted(quest->Id)) {
+    bool isNew = !GetQuestCompleted(quest->Id);
+    if (isNew) {
       for (const QuestObjective* objective : objectives) Advance(quest->Id, *objective, operation.Count);
       if (!AreObjectivesMet(*quest)) continue;
       FindProgress(quest->Id)->QuestCompleted = true;
@@ -114,8 +115,8 @@ void QuestsService::Process(const ProcessQuestObjectiveProgressOperation& operat
       QuestCompletedInternal.Raise(quest->Id);
       QuestCompleted.Enqueue(quest->Id);
     }
-    // One that found the backpack full is tried again with every event.
-    if (quest->AutoClaimReward) TryClaimQuestReward(quest->Id);
+    // One that found the backpack full is tried again with every event, and says so only once.
+    if (quest->AutoClaimReward && (isNew || RewardsFit(*quest))) TryClaimQuestReward(quest->Id);
   }
 }
 
@@ -148,7 +149,7 @@ void QuestsService::TryClaimQuestReward(const Text& questId, bool partly) {
   auto* progress = FindProgress(questId);
   const Quest* quest = FindQuest(questId);
   if (!progress || !quest || progress->RewardClaimed || !progress->QuestCompleted) return;
-  if (!partly && !RewardsFit(*quest)) return;
+  if (!partly && !RewardsFit(*quest)) return _playerInventoryService.ItemTakeFailed.Enqueue();
   Text id = questId;
   for (const QuestItemReward& reward : quest->Rewards)
     _playerInventoryService.AddItemsOfTypeToPlayer(reward.ItemTypeId, reward.Count);

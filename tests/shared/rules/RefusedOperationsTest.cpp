@@ -9,7 +9,9 @@ struct Refusal {
   const char* What;
   std::function<void(TestGame&)> Prepare;
   std::function<void(TestGame&)> Try;
+  bool LacksRoom = false;  // which the hero is told
 };
+constexpr bool NoRoom = true;
 
 template <class TOperation>
 std::function<void(TestGame&)> Apply(TOperation operation) {
@@ -45,20 +47,20 @@ const Refusal Refusals[] = {
     {"buy without money", Nothing, Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)})},
     {"buy from nobody", Give("gold", 99), Apply(BuyItemOperation{"0_0", "king", AtCell(0, 0)})},
     {"buy what is not sold", Give("gold", 99), Apply(BuyItemOperation{"9_0", "smith", AtCell(0, 0)})},
-    {"buy onto a taken cell", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)})},
-    {"buy beyond the grid", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(3, 3)})},
+    {"buy onto a taken cell", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)}), NoRoom},
+    {"buy beyond the grid", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(3, 3)}), NoRoom},
     {"buy before the grid", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(-1, 0)})},
-    {"buy onto the ground", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", OnGround()})},
+    {"buy onto the ground", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", OnGround()}), NoRoom},
     {"buy with one place for two things",
      [](TestGame& game) {
        Full({{"gold", 99}, {"shield", 1}, {"shield", 1}})(game);
        game.Player().RemoveItemFromPlayer(game.Player().GridController().Items()[1].ItemId(), 1);
      },
-     Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 1)})},
+     Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 1)}), NoRoom},
     {"sell what has no price", Give("stone"),
      [](TestGame& game) { game.Apply(SellItemOperation{game.Player().GridController().Items()[0].ItemId()}); }},
     {"sell when the money has no room", Full({{"potion", 2}}),
-     [](TestGame& game) { game.Apply(SellItemOperation{game.Player().BeltController().Items()[0].ItemId()}); }},
+     [](TestGame& game) { game.Apply(SellItemOperation{game.Player().BeltController().Items()[0].ItemId()}); }, NoRoom},
     {"kill a stranger", Nothing, Apply(EnemyDiedOperation{"x_1", "x"})},
     {"open a strange chest", Nothing, Apply(OpenChestOperation{"x", "golden", {}, {}})},
     {"loot a stranger", Nothing, Apply(GetUnitDropOperation{"x", {}, {}})},
@@ -80,7 +82,7 @@ const Refusal Refusals[] = {
     {"summon one who never comes", Give("gems", 99), Apply(BuyMercenaryOperation{"gems"})},
     {"summon with a stone", Give("stone"), Apply(BuyMercenaryOperation{"stone"})},
     {"sacrifice a stranger", Nothing, Apply(SellMercenaryOperation{"mercenary_9"})},
-    {"sacrifice without room for the reward", Full({}), Apply(SellMercenaryOperation{"mercenary_0"})},
+    {"sacrifice without room for the reward", Full({}), Apply(SellMercenaryOperation{"mercenary_0"}), NoRoom},
     {"upgrade for too little", Give("gold", 14), Apply(UpgradeMercenaryOperation{"mercenary_0"})},
     {"let a stranger die", Nothing, Apply(MercenaryDiedOperation{"mercenary_9"})},
     {"revive the living", Give("gold", 99), Apply(ReviveMercenaryOperation{"mercenary_0"})},
@@ -96,7 +98,7 @@ const Refusal Refusals[] = {
     {"refresh the quests too early", Apply(RefreshDailyQuestsOperation{}), Apply(RefreshDailyQuestsOperation{true})},
     {"begin a season twice", Apply(RefreshBattlePassSeasonOperation()), Apply(RefreshBattlePassSeasonOperation())},
     {"claim before the season", Nothing, Apply(ClaimBattlePassRewardOperation{"a"})},
-    {"claim a season reward without room", ReachSeasonLevel, Apply(ClaimBattlePassRewardOperation{"c"})},
+    {"claim a season reward without room", ReachSeasonLevel, Apply(ClaimBattlePassRewardOperation{"c"}), NoRoom},
     {"generate an unknown piece", Nothing, Apply(DebugEquipmentGenerationOperation{Rarity::Rare, "scythe", 1, {}})},
     {"read a letter twice", Apply(ReadMailOperation{"x"}), Apply(ReadMailOperation{"x"})},
     {"empty a lost letter", Nothing, Apply(ClaimMailRewardsOperation{"x"})},
@@ -108,6 +110,9 @@ struct RefusalTest : testing::TestWithParam<Refusal> {};
 TEST_P(RefusalTest, LeavesTheProfileAsItWas) {
   TestGame game;
   GetParam().Prepare(game);
+  Subscriptions subscriptions;
+  bool isToldOfRoom = false;
+  game.Player().ItemTakeFailed.Subscribe(subscriptions, [&] { isToldOfRoom = true; });
   Bytes before = game.GetBytes();
   try {
     GetParam().Try(game);
@@ -115,6 +120,7 @@ TEST_P(RefusalTest, LeavesTheProfileAsItWas) {
     // Whoever names something unknown is told so.
   }
   EXPECT_EQ(game.GetBytes(), before);
+  EXPECT_EQ(isToldOfRoom, GetParam().LacksRoom);
 }
 
 INSTANTIATE_TEST_SUITE_P(Operations, RefusalTest, testing::ValuesIn(Refusals));
