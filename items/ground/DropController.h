@@ -11,8 +11,8 @@ namespace Features::Items::Controllers {
 
 using Views::ItemView;
 
-/// What lies on the ground: loot, and what the hero threw away. Each thing jumps out of where it comes from, lands flat
-/// and can be taken from then on.
+/// Shows what lies on the ground: loot, and what the hero threw away. Each thing jumps out of where it comes from,
+/// lands flat and can be taken from then on.
 class DropController : public IInventory, public Player::IWorldItems {
 public:
   DropController(Backend::Shared::Services::Inventory::WorldInventoryService& worldInventoryService,

@@ -5,8 +5,8 @@
 
 namespace Features::Items::Generation {
 
-/// Lets enemies drop their loot when the hero or one of his mercenaries has killed them. Each does so once, also when
-/// it was revived and dies again.
+/// Decides whose death brings loot: that of enemies whom the hero or one of his mercenaries has killed, and of each
+/// only the first. What they drop is up to the rules' UnitDropService, and DropController shows it.
 class LootGenerationService {
 public:
   LootGenerationService(const Units::UnitsService& unitsService, Death::DeathService& deathService,

@@ -3,8 +3,8 @@
 
 namespace Features::Player::Skills {
 
-/// A skill that goes on for as long as its button is held. The caster walks on meanwhile, and faster. It strikes at
-/// once, and again each time that it has cooled down.
+/// A skill that goes on for as long as its button is held and SkillsService finds the mana for it. The caster walks on
+/// meanwhile, and faster. It strikes at once, and again each time that it has cooled down.
 class ChannelledSkill : public CastSkill, public IExtendableSkillController {
 public:
   Task<> Use(SkillUse use) final;

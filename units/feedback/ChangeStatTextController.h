@@ -7,7 +7,8 @@
 
 namespace Features::Player {
 
-/// Lets numbers and words float up from a point of the world. They stay over that point while unit and camera move on.
+/// Lets numbers and words of any kind float up from a point of the world, each as a DamageTextEffect. They stay over
+/// that point while unit and camera move on.
 class ChangeStatTextController {
 public:
   ChangeStatTextController(ComponentsPoolService& componentsPoolService, const Camera::IGameCamera& gameCamera,

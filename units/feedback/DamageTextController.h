@@ -6,7 +6,8 @@
 
 namespace Features::Player {
 
-/// Shows in numbers what the hero's blows do, and what heals anybody.
+/// Decides which wounds and healings are shown in numbers, and in which colour: what the hero's blows do, and what
+/// heals anybody. ChangeStatTextController lets them rise.
 class DamageTextController {
 public:
   DamageTextController(AttackController& attackController, const Units::UnitsService& unitsService,

@@ -4,8 +4,8 @@
 
 namespace Features::Player {
 
-/// A number or a word that rises from a unit and fades. How it moves is for its template to say, in curves over its
-/// life; ChangeStatTextController moves it.
+/// What is seen of a number or a word that ChangeStatTextController lets rise. How it moves and fades is for its
+/// template to say, in curves over its life.
 class DamageTextEffect : public Component {
 public:
   void SetText(std::string text, const Color& color);

@@ -6,7 +6,8 @@
 
 namespace Backend::Shared::Services::LootGeneration {
 
-/// Turns a loot table into items on the ground. How often it draws, and in which order, is part of the rules.
+/// Turns any loot table, of a unit or a chest, into items on the ground. How often it draws, and in which order, is
+/// part of the rules.
 class DropGenerationService {
 public:
   DropGenerationService(EquipmentGenerationService& equipmentGenerationService, Inventory::ItemsService& itemsService,

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared::Services::Units {
 
-/// Lets killed units drop their loot, and what running quests add to it.
+/// Knows what each type of unit drops when it is killed: its loot table, and what running quests add to it.
 class UnitDropService : public Handles<GetUnitDropOperation> {
 public:
   UnitDropService(LootGeneration::DropGenerationService& dropGenerationService,
