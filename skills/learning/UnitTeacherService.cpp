@@ -82,7 +82,9 @@ void UnitTeacherService::StatUpgradeClicked(Units::StatId stat) {
 void UnitTeacherService::LevelUp(Model::IReadOnlySkillModel& skill) {
   int32_t before = skill.Level.Value();
   _playerSkillsService.LevelUpSkill(skill.Id);
-  if (skill.Level.Value() != before) _notificationsService.ShowNotification(_skillsConfig.SkillUpgradedLocalizationKey);
+  if (skill.Level.Value() != before)
+    _notificationsService.ShowNotification(_skillsConfig.SkillUpgradedLocalizationKey,
+                                           &_skillWindow->NotificationsContainer());
 }
 
 Model::IReadOnlySkillModel& UnitTeacherService::FindSkill(const Text& skillId) const {

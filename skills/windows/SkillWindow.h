@@ -5,6 +5,7 @@
 #include "skills/windows/SimpleSkillWidget.h"
 #include "skills/windows/SkillStatWidget.h"
 #include "ui/builder/WindowBase.h"
+#include "ui/notifications/NotificationsContainer.h"
 
 namespace Features::Player::Skills::Views {
 
@@ -44,8 +45,10 @@ public:
 
   void Setup(const SetupData& setupData, Canvas& canvas);
 
+  Notifications::NotificationsContainer& NotificationsContainer() { return *_notificationsContainer; }
+
   RECORD(_name, _picture, _level, _cooldown, _manaCost, _description, _statPrefab, _statsRoot, _obstacle, _skillPoints,
-         _upgrade, _upgradeButton, _closeButton)
+         _upgrade, _upgradeButton, _closeButton, _notificationsContainer)
 
 private:
   void BuildStats();
@@ -67,6 +70,7 @@ private:
   Handle<TextLabel> _upgrade;
   Handle<Button> _upgradeButton;
   Handle<Button> _closeButton;
+  Handle<Notifications::NotificationsContainer> _notificationsContainer;
 
   std::optional<SetupData> _setupData;
   std::vector<Handle<SkillStatWidget>> _stats;

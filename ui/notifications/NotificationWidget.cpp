@@ -14,6 +14,13 @@ void NotificationWidget::Setup(const std::string& text, float duration) {
   UpdateState(0);
 }
 
+bool NotificationWidget::TryRenew(const std::string& text, float duration) {
+  if (_state > NotificationState::Showing || _text->Text != text) return false;
+  _showTime = duration;
+  if (_state == NotificationState::Showing) _stateTime = 0;
+  return true;
+}
+
 void NotificationWidget::Update() {
   UpdateState(Clock::Delta());
   if (!IsAnimationComplete()) UpdateAnimation(Clock::Delta());

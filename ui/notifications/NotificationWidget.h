@@ -11,6 +11,8 @@ enum class NotificationState { Created, FadingIn, Showing, FadingOut, Finished }
 class NotificationWidget : public Component {
 public:
   void Setup(const std::string& text, float duration);
+  /// Stays for the whole time once more, when it says just this and is not about to go.
+  bool TryRenew(const std::string& text, float duration);
 
   NotificationState State() const { return _state; }
 

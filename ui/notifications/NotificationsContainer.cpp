@@ -8,6 +8,7 @@ namespace Features::Notifications {
 DESCRIBE(NotificationsContainer)
 
 void NotificationsContainer::ShowNotification(const std::string& text, float duration) {
+  if (!_notifications.empty() && _notifications.back()->TryRenew(text, duration)) return;
   NotificationWidget& notification = Instantiate(*_notificationWidgetPrefab, *_root);
   notification.Setup(text, duration);
   _notifications.emplace_back(notification);

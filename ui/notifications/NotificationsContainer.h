@@ -3,7 +3,7 @@
 
 namespace Features::Notifications {
 
-/// A column of messages, the newest at its end.
+/// A column of messages, the newest at its end. The same one again does not make it longer.
 class NotificationsContainer : public Component {
 public:
   void ShowNotification(const std::string& text, float duration);
