@@ -24,37 +24,70 @@ void QuestHUDObjectiveWidget::Setup(const SetupData& objective) {
 
 void QuestHUDWidget::Setup(const SetupData& quest) {
   _name->Text = quest.Name;
+  _done->Setup({quest.Id, quest.Name, true});
   for (const auto& objective : quest.Objectives) {
-    auto& widget = Instantiate(*_objectiveWidgetPrefab, *_objectivesRoot);
-    widget.Setup(objective);
-    _objectiveWidgets[objective.Id] = widget;
+    _objectiveWidgets[objective.Id] = Instantiate(*_objectiveWidgetPrefab, *_objectivesRoot);
+    UpdateObjective(objective);
   }
 }
 
 void QuestHUDWidget::UpdateObjective(const QuestHUDObjectiveWidget::SetupData& objective) {
   auto widget = _objectiveWidgets.find(objective.Id);
-  if (widget != _objectiveWidgets.end()) widget->second->Setup(objective);
+  if (widget == _objectiveWidgets.end()) return;
+  widget->second->Setup(objective);
+  if (objective.Complete)
+    _open.erase(objective.Id);
+  else
+    _open.insert(objective.Id);
+}
+
+void QuestHUDWidget::Show(bool withGoals) {
+  _done->GetObject().SetActive(_open.empty());
+  _name->GetObject().SetActive(!_open.empty());
+  for (const auto& [id, widget] : _objectiveWidgets) widget->GetObject().SetActive(withGoals && !_open.empty());
 }
 
 void QuestHUD::Add(const QuestHUDWidget::SetupData& quest) {
-  if (_quests.contains(quest.Id)) return;
-  auto& widget = Instantiate(*_questWidgetPrefab, *_questsRoot);
+  if (Find(quest.Id) != _quests.end()) return;
+  auto& widget = Instantiate(*_questWidgetPrefab, _lines->GetTransform());
   widget.Setup(quest);
-  _quests[quest.Id] = widget;
+  _quests.push_back({quest.Id, widget});
+  _fittedHeight.reset();
 }
 
 void QuestHUD::Remove(const Text& questId) {
-  auto quest = _quests.find(questId);
+  auto quest = Find(questId);
   if (quest == _quests.end()) return;
-  quest->second->GetObject().Destroy();
+  quest->Widget->GetObject().SetActive(false);  // takes no more room in this frame
+  quest->Widget->GetObject().Destroy();
   _quests.erase(quest);
+  _fittedHeight.reset();
 }
 
 void QuestHUD::UpdateObjective(const Text& questId, const QuestHUDObjectiveWidget::SetupData& objective) {
-  auto quest = _quests.find(questId);
+  auto quest = Find(questId);
   if (quest == _quests.end()) return;
-  quest->second->UpdateObjective(objective);
-  quest->second->GetTransform().MoveFirst();
+  quest->Widget->UpdateObjective(objective);
+  quest->Widget->GetTransform().MoveFirst();
+  std::rotate(_quests.begin(), quest, quest + 1);
+  _fittedHeight.reset();
+}
+
+void QuestHUD::Update() {
+  float height = _lines->GetRect().Size().y;
+  if (_fittedHeight != height) FitIn(height);
+}
+
+void QuestHUD::FitIn(float height) {
+  _fittedHeight = height;
+  for (const Entry& quest : _quests) {
+    quest.Widget->GetObject().SetActive(true);
+    quest.Widget->Show(true);
+  }
+  Layout::RebuildNow(_lines->GetRect());  // so that each text knows where its lines break
+  auto isTooLong = [&] { return _lines->PreferredSize().y > height; };
+  for (size_t i = _quests.size(); i-- > 1 && isTooLong();) _quests[i].Widget->Show(false);
+  for (size_t i = _quests.size(); i-- > 1 && isTooLong();) _quests[i].Widget->GetObject().SetActive(false);
 }
 
 }  // namespace Features::Quests

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Text.h"
 #include "engine/ui/graphics/TextLabel.h"
+#include "engine/ui/layout/LineLayout.h"
 
 namespace Features::Quests {
 
@@ -28,7 +29,7 @@ private:
   FontStyle _defaultFontStyle{};
 };
 
-/// One quest with its goals.
+/// One quest with its goals. Once all are reached, a single line is left of it.
 class QuestHUDWidget : public Component {
 public:
   struct SetupData {
@@ -39,16 +40,22 @@ public:
   void Setup(const SetupData& quest);
   void UpdateObjective(const QuestHUDObjectiveWidget::SetupData& objective);
 
-  RECORD(_name, _objectiveWidgetPrefab, _objectivesRoot)
+  /// Without its goals a quest takes one line, too.
+  void Show(bool withGoals);
+
+  RECORD(_name, _objectiveWidgetPrefab, _objectivesRoot, _done)
 
 private:
   Handle<TextLabel> _name;
   const QuestHUDObjectiveWidget* _objectiveWidgetPrefab = nullptr;
   Handle<Transform> _objectivesRoot;
+  Handle<QuestHUDObjectiveWidget> _done;  // takes the place of all the others in the end
   std::map<Text, Handle<QuestHUDObjectiveWidget>> _objectiveWidgets;
+  std::set<Text> _open;  // the goals that are not reached yet
 };
 
-/// The player's quests below his bars. The one that has moved on last stands first.
+/// The player's quests below his bars. The one that has moved on last stands first. When there is no room for all down
+/// to the stick, the others lose their goals, and then the last ones go.
 class QuestHUD : public Component {
 public:
   /// A quest that is there already stays as it is.
@@ -56,12 +63,23 @@ public:
   void Remove(const Text& questId);
   void UpdateObjective(const Text& questId, const QuestHUDObjectiveWidget::SetupData& objective);
 
-  RECORD(_questWidgetPrefab, _questsRoot)
+  RECORD(_questWidgetPrefab, _lines)
+
+protected:
+  void Update() override;
 
 private:
+  struct Entry {
+    Text Id;
+    Handle<QuestHUDWidget> Widget;
+  };
+  std::vector<Entry>::iterator Find(const Text& questId) { return std::ranges::find(_quests, questId, &Entry::Id); }
+  void FitIn(float height);
+
   const QuestHUDWidget* _questWidgetPrefab = nullptr;
-  Handle<Transform> _questsRoot;
-  std::map<Text, Handle<QuestHUDWidget>> _quests;
+  Handle<ColumnLayout> _lines;
+  std::vector<Entry> _quests;               // as they stand
+  std::optional<float> _fittedHeight = {};  // none when the list has changed since
 };
 
 }  // namespace Features::Quests
