@@ -61,6 +61,13 @@ void ChangeStatTextController::LiftWords(Vector3 worldPosition) {
       effect.Height += LineHeight;
 }
 
+bool ChangeStatTextController::IsTextOver(const Rect& box) const {
+  return std::ranges::any_of(_effects, [&](const Effect& effect) {
+    auto* text = effect.DamageTextEffect.Get();
+    return text && text->GetObject().IsActive() && RectTransform::Of(text->GetObject()).BoxOnScreen().Overlaps(box);
+  });
+}
+
 void ChangeStatTextController::OnUpdate() {
   for (size_t i = _effects.size(); i-- > 0;) {
     const Effect& effect = _effects[i];

@@ -19,6 +19,9 @@ public:
   /// A word rises straight, or drifts like a number with `offset`.
   void AddChangeStatText(std::string text, const Color& color, Vector3 worldPosition, bool offset);
 
+  /// Whether a number or a word can be read in a part of the screen, given in pixels.
+  bool IsTextOver(const Rect& box) const;
+
 private:
   struct Effect {
     Handle<Player::DamageTextEffect> DamageTextEffect;

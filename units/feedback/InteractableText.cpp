@@ -2,6 +2,7 @@
 
 #include "core/helpers/AMath.h"
 #include "engine/scene/PartField.h"
+#include "engine/tasks/Clock.h"
 
 namespace Features::Player {
 
@@ -37,6 +38,40 @@ void InteractableText::Setup(const InteractableInfo& info, const Color& color, c
   _lastCount = count;
   _text->Text = count <= 1 ? name.Value() : fmt::format("{} ({})", name, Core::AMath::FormatToShort(count));
   GetRect().SetSize(_text->PreferredSize());
+}
+
+void InteractableText::MakeWay(bool isCovered) {
+  constexpr float Rate = 12;
+  _clarity = Damp(_clarity, isCovered ? 0.0f : 1.0f, Rate, Clock::Delta());
+  _text->Tint.A *= _clarity;
+}
+
+bool InteractionTextsReferenceContainer::MoveIntoView(InteractableText& text) const {
+  constexpr float Farthest = 180;
+  const RectTransform& canvas = RectTransform::Of(text.GetTransform().Parent()->GetObject());
+  const Rect screen = canvas.Area();
+  const Rect before = AreaOf(text);
+  if (!before.Overlaps(screen)) return true;
+
+  const Vector2 most = screen.Max() - before.Size;
+  Rect label{glm::clamp(before.Position, screen.Min(), most), before.Size};
+  for (const auto& place : _covered) {
+    const Rect covered = place->BoxSeenBy(canvas);
+    if (!label.Overlaps(covered)) continue;
+    const Vector2 from = label.Position;
+    float shortest = std::numeric_limits<float>::max();
+    for (Vector2 beside : {Vector2(covered.Min().x - label.Size.x, from.y), Vector2(covered.Max().x, from.y),
+                           Vector2(from.x, covered.Min().y - label.Size.y), Vector2(from.x, covered.Max().y)}) {
+      bool isOnScreen = beside == glm::clamp(beside, screen.Min(), most);
+      if (!isOnScreen || glm::distance(from, beside) >= shortest) continue;
+      shortest = glm::distance(from, beside);
+      label.Position = beside;
+    }
+  }
+  const Vector2 way = label.Position - before.Position;
+  if (glm::length(way) > Farthest) return false;
+  text.GetTransform().SetLocalPosition(text.GetTransform().LocalPosition() + Vector3(way, 0));
+  return true;
 }
 
 void SpreadUp(std::vector<InteractableText*>& labels) {

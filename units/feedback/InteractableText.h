@@ -15,6 +15,8 @@ public:
 
   /// A count from 2 on stands behind the name.
   void Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count);
+  /// Fades away while something else is to be read in the same place, and comes back after it.
+  void MakeWay(bool isCovered);
 
   RECORD(_button, _text)
 
@@ -28,6 +30,7 @@ private:
   Text _lastInteractableId;
   Text _lastText;
   int64_t _lastCount = 0;
+  float _clarity = 1;
   Subscriptions _subscriptions;
 };
 
@@ -39,10 +42,15 @@ class InteractionTextsReferenceContainer : public UIBuilder::WidgetBase {
 public:
   const std::vector<Handle<InteractableText>>& Texts() const { return _texts; }
 
-  RECORD(_texts)
+  /// Moves a label out from under the bars, the map and the buttons, and back onto the screen when it lies across the
+  /// edge. It stays there and gives false when that is so far away that nobody would know whose name it is.
+  bool MoveIntoView(InteractableText& text) const;
+
+  RECORD(_texts, _covered)
 
 private:
   std::vector<Handle<InteractableText>> _texts;
+  std::vector<Handle<RectTransform>> _covered;  // the parts of the screen where something else lies
 };
 
 }  // namespace Features::Player

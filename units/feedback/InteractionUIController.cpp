@@ -18,13 +18,15 @@ InteractionUIController::InteractionUIController(
     const LocalizationService& localizationService, const Units::UnitsService& unitsService,
     UIBuilder::UIBuilderService& uiBuilderService, const Camera::IGameCamera& gameCamera,
     const RaritiesConfig& raritiesConfig, const HeroFeatures& heroFeatures,
-    const CustomInteractablesService& customInteractablesService, HeroInteractions& heroInteractions)
+    const CustomInteractablesService& customInteractablesService, HeroInteractions& heroInteractions,
+    const ChangeStatTextController& changeStatTextController)
     : _interactionController(interactionController),
       _localizationService(localizationService),
       _unitsService(unitsService),
       _gameCamera(gameCamera),
       _heroFeatures(heroFeatures),
-      _customInteractablesService(customInteractablesService) {
+      _customInteractablesService(customInteractablesService),
+      _changeStatTextController(changeStatTextController) {
   for (const auto& rarity : raritiesConfig.Data) _rarityColors[rarity.RarityType] = ParseColor(rarity.Color.View());
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &InteractionUIController::OnUpdate);
   _texts = uiBuilderService.BuildWidget<InteractionTextsReferenceContainer>("InteractionTexts",
@@ -39,8 +41,11 @@ void InteractionUIController::OnUpdate() {
   if (!_stick) _stick = Scenes::FindFirst<UIJoystick>();
   ShowNames();
   SpreadUp(_shown);
-  // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
-  for (size_t i = 0; i < _shown.size(); i++) _shown[i]->GetTransform().SetSiblingIndex(int(i));
+  for (size_t i = 0; i < _shown.size(); i++) {
+    // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
+    _shown[i]->GetTransform().SetSiblingIndex(int(i));
+    _shown[i]->MakeWay(_changeStatTextController.IsTextOver(_shown[i]->GetRect().BoxOnScreen()));
+  }
 }
 
 void InteractionUIController::ShowNames() {
@@ -60,7 +65,8 @@ void InteractionUIController::ShowNames() {
     }
     text.GetTransform().SetLocalPosition({point.Position.x, point.Position.y + float(i) * StepBetweenEqual, 0});
     // A name on the stick would catch the thumb that wants to walk.
-    bool isSeen = point.IsInFront && !(_stick && _stick->BoxOnScreen().Overlaps(text.GetRect().BoxOnScreen()));
+    bool isSeen = point.IsInFront && _texts->MoveIntoView(text) &&
+                  !(_stick && _stick->BoxOnScreen().Overlaps(text.GetRect().BoxOnScreen()));
     text.GetObject().SetActive(isSeen);
     if (isSeen) _shown.push_back(&text);
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include "units/feedback/ChangeStatTextController.h"
 #include "units/feedback/InteractableText.h"
 #include "units/hero/HeroInteractions.h"
 #include "units/hero/UIJoystick.h"
@@ -6,7 +7,8 @@
 namespace Features::Player {
 
 /// Writes the names of people and things near the hero over them. No name covers another: those that would are pushed
-/// up. Nor does one lie on the stick.
+/// up. Nor does one lie on the stick, under the bars and buttons, or over the numbers and words that rise from
+/// somebody.
 class InteractionUIController {
 public:
   using RaritiesConfig = Network::Shared::Configs::Rarity::RaritiesConfig;
@@ -16,7 +18,7 @@ public:
                           UIBuilder::UIBuilderService& uiBuilderService, const Camera::IGameCamera& gameCamera,
                           const RaritiesConfig& raritiesConfig, const HeroFeatures& heroFeatures,
                           const CustomInteractablesService& customInteractablesService,
-                          HeroInteractions& heroInteractions);
+                          HeroInteractions& heroInteractions, const ChangeStatTextController& changeStatTextController);
 
 private:
   /// What a label says of one of the things around.
@@ -39,6 +41,7 @@ private:
   const Camera::IGameCamera& _gameCamera;
   const HeroFeatures& _heroFeatures;
   const CustomInteractablesService& _customInteractablesService;
+  const ChangeStatTextController& _changeStatTextController;
   std::map<Network::Shared::Configs::Rarity::Rarity, Color> _rarityColors;
   Handle<InteractionTextsReferenceContainer> _texts;
   Handle<UIJoystick> _stick;

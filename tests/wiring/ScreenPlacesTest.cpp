@@ -1,0 +1,68 @@
+#include "PlayedGame.h"
+#include "quests/QuestHUD.h"
+#include "units/feedback/HUDView.h"
+#include "units/feedback/InteractableText.h"
+
+namespace Wiring {
+namespace {
+
+/// What lies over the world leaves room for the rest, whatever form the screen has.
+class ScreenPlacesTest : public PlayedGame {
+protected:
+  static void OnEachForm(const std::function<void()>& look) {
+    for (Vector2Int form : {Vector2Int(1280, 720), Vector2Int(1600, 720), Vector2Int(960, 720)}) {
+      SCOPED_TRACE(fmt::format("{}x{}", form.x, form.y));
+      Screen::Set(form, 160);
+      Run(0.06f);
+      look();
+    }
+  }
+};
+
+TEST_F(ScreenPlacesTest, AnyNumberOfQuestsEndsAboveTheStick) {
+  auto& quests = *Scenes::FindFirst<Player::HUDView>()->GetObject().FindInChildren<Quests::QuestHUD>(true);
+  quests.GetObject().SetActive(true);
+  auto lines = [&] {
+    Run(0.06f);
+    return quests.GetObject().FindAllInChildren<TextLabel>();
+  };
+  const size_t before = lines().size();
+  quests.Add({"bread", "Bread", {{"1", "Flour"}, {"2", "Water"}}});
+  EXPECT_EQ(lines().size(), before + 3);
+  quests.UpdateObjective("bread", {"1", "Flour", true});
+  EXPECT_EQ(lines().size(), before + 3);
+  quests.UpdateObjective("bread", {"2", "Water", true});
+  EXPECT_EQ(lines().size(), before + 1) << "one line is left of what is done";
+
+  for (int i = 0; i < 20; i++) quests.Add({Text(std::to_string(i)), "Quest", {{"1", "First"}, {"2", "Second"}}});
+  quests.UpdateObjective("19", {"1", "First", true});
+  OnEachForm([&] {
+    EXPECT_EQ(lines().at(1)->Text, "First") << "the quest that has moved on says how far";
+    EXPECT_GT(lines().size(), 6u);
+    float stick = Scenes::FindFirst<Player::UIJoystick>()->BoxOnScreen().Max().y;
+    EXPECT_GT(RectTransform::Of(lines().back()->GetObject()).BoxOnScreen().Min().y, stick);
+  });
+}
+
+TEST_F(ScreenPlacesTest, NoNameVanishesUnderMapOrButtons) {
+  auto& names = *Scenes::FindFirst<Player::InteractionTextsReferenceContainer>();
+  Player::InteractableText& name = *names.Texts().back();
+  name.Setup({"pip", Player::InteractableType::Unit, true}, {}, "Pip", 0);
+  OnEachForm([&] {
+    for (const char* element : {"Small", "Tutorial", "Settings", "Mail", "Inventory", "Formation", "Attack", "Skill1",
+                                "Skill2", "Skill3", "Skill4"}) {
+      auto middle = UserInterface::FindPoint(element, {0, 0});
+      ASSERT_TRUE(middle) << element;
+      name.GetTransform().SetPosition({*middle, 0});
+      bool isSeen = names.MoveIntoView(name);
+      EXPECT_FALSE(isSeen && name.GetRect().Covers(*middle)) << element;
+    }
+    auto screen = Vector2(Screen::Size());
+    name.GetTransform().SetPosition({screen.x / 2, screen.y - 4, 0});
+    EXPECT_TRUE(names.MoveIntoView(name));
+    EXPECT_LT(name.GetRect().BoxOnScreen().Max().y, screen.y) << "it is cut at the edge";
+  });
+}
+
+}  // namespace
+}  // namespace Wiring
