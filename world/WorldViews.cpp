@@ -61,6 +61,7 @@ void ShowArena(Gallery& gallery, int players) {
   auto& timer = gallery.Make<ReactiveValue<std::string>>(players > 0 ? "6" + gallery.Say("time.days") : "");
   gallery.Builder().ShowWindow<ArenaWindow>(
       "ArenaWindow", {.OnClose = {},
+                      .Title = gallery.Say("arena.title"),
                       .PlaceText = gallery.Say("arena.place"),
                       .NameText = gallery.Say("arena.name"),
                       .ScoreText = gallery.Say("arena.score"),

@@ -8,6 +8,7 @@ DESCRIBE(ArenaWindow)
 
 void ArenaWindow::Setup(const SetupData& setupData, Canvas&) {
   UIControls::BindClick(*_closeButton, _subscriptions, setupData.OnClose);
+  _title->Text = setupData.Title;
   _placeText->Text = setupData.PlaceText;
   _nameText->Text = setupData.NameText;
   _scoreText->Text = setupData.ScoreText;

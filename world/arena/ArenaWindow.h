@@ -11,6 +11,7 @@ class ArenaWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {
     std::function<void()> OnClose;
+    std::string Title;
     std::string PlaceText;
     std::string NameText;
     std::string ScoreText;
@@ -23,11 +24,12 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
-  RECORD(_closeButton, _placeText, _nameText, _scoreText, _dailyButtonText, _weeklyButtonText, _tabGroupWidget, _daily,
-         _weekly, _arenaLevel, _enterButton)
+  RECORD(_closeButton, _title, _placeText, _nameText, _scoreText, _dailyButtonText, _weeklyButtonText, _tabGroupWidget,
+         _daily, _weekly, _arenaLevel, _enterButton)
 
 private:
   Handle<Button> _closeButton;
+  Handle<TextLabel> _title;
   Handle<TextLabel> _placeText;
   Handle<TextLabel> _nameText;
   Handle<TextLabel> _scoreText;

@@ -89,6 +89,7 @@ Task<bool> LeaderboardService::OpenLeaderboardWindow(Units::UnitId unitId) {
   Completion closed;
   ArenaWindow::SetupData setupData{
       .OnClose = [&closed] { closed.Complete(); },
+      .Title = Localize("arena.title"),
       .PlaceText = Localize(_leaderboardConfig.PlaceLocalizationKey),
       .NameText = Localize(_leaderboardConfig.NameLocalizationKey),
       .ScoreText = Localize(_leaderboardConfig.ScoreLocalizationKey),
