@@ -8,14 +8,17 @@ namespace Features::Player {
 DESCRIBE(BladeTrail)
 
 void BladeTrail::Enabled() {
-  _place = GetTransform().Position();
+  _place = PlaceBesideBearer();
   _trail->Emitting = false;
 }
 
 void BladeTrail::LateUpdate() {
-  constexpr float LeastSpeed = 13;  // metres a second, faster than anybody runs
-  Vector3 last = std::exchange(_place, GetTransform().Position());
+  constexpr float LeastSpeed = 8;  // metres a second; the arm of a runner swings more slowly
+  Vector3 last = std::exchange(_place, PlaceBesideBearer());
   _trail->Emitting = glm::distance(last, _place) > LeastSpeed * Clock::Delta();
 }
+
+/// However he walks and turns, it stays the same.
+Vector3 BladeTrail::PlaceBesideBearer() const { return GetTransform().Root().PointToLocal(GetTransform().Position()); }
 
 }  // namespace Features::Player

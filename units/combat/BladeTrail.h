@@ -14,6 +14,8 @@ protected:
   void LateUpdate() override;
 
 private:
+  Vector3 PlaceBesideBearer() const;
+
   Handle<TrailRenderer> _trail;
   Vector3 _place{0};
 };
