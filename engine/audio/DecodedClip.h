@@ -17,6 +17,8 @@ struct AudioClip::Decoded {
   std::string Bytes;  // music is decoded from here while it plays
   Mix_Chunk* Sound = nullptr;
   Mix_Music* Music = nullptr;
+  float LastLoudness = 0;  // when it was last begun
+  float LastTime = -1;
 };
 
 }  // namespace Engine

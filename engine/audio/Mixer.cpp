@@ -3,13 +3,19 @@
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/DecodedClip.h"
 #include "engine/base/Log.h"
+#include "engine/tasks/Clock.h"
 
 namespace Engine {
 
 namespace {
 
-constexpr float HalfDistance = 6;  // metres at which a sound has half its loudness
-constexpr float FarEar = 0.25f;    // what the ear on the other side still hears
+constexpr float HalfDistance = 4;   // metres at which a sound has half its loudness
+constexpr float FarEar = 0.25f;     // what the ear on the other side still hears
+constexpr float RepeatTime = 0.5f;  // seconds until a sound is heard in full again
+constexpr float Unheard = 0.03f;    // loudness that isn't worth a channel
+constexpr float LowestPitch = 0.94f, HighestPitch = 1.06f;
+constexpr float GoldenRatio = 0.618f;  // steps of this length come near none of the last ones
+constexpr int MusicFade = 600;         // milliseconds
 
 /// How a source reaches the two ears, each from 0 to 1.
 struct Hearing {
@@ -27,16 +33,17 @@ Hearing Hear(const AudioSource& source) {
   Vector3 way = source.GetTransform().Position() - listener->GetTransform().Position();
   float distance = glm::length(way) / HalfDistance;
   volume *= Lerp(1, 1 / (1 + distance * distance), spatial);
-  // Close to the head a sound comes from no side.
-  float side = glm::dot(way, listener->GetTransform().Right()) / std::max(glm::length(way), 1.0f) * spatial;
+  // Right is where x grows, wherever the listener looks: the picture doesn't turn with him either. Close to the head a
+  // sound comes from no side.
+  float side = way.x / std::max(glm::length(way), 1.0f) * spatial;
   auto ear = [&](float away) { return volume * Lerp(1, FarEar, away); };
   return {ear(side), ear(-side)};
 }
 
-void Apply(int channel, const Hearing& hearing) {
+void Apply(int channel, const Hearing& hearing, float heardShare) {
   float loudness = hearing.Loudness();
   auto share = [&](float ear) { return static_cast<uint8_t>(loudness > 0 ? std::lround(255 * ear / loudness) : 255); };
-  Mix_Volume(channel, static_cast<int>(std::lround(loudness * MIX_MAX_VOLUME)));
+  Mix_Volume(channel, static_cast<int>(std::lround(loudness * heardShare * MIX_MAX_VOLUME)));
   Mix_SetPanning(channel, share(hearing.Left), share(hearing.Right));
 }
 
@@ -57,21 +64,55 @@ Mixer::Mixer() : _step(Phase::Draw, "sound", [this] { Update(); }) {
     Log::Info("There is no sound: {}", device->Problem());
 }
 
+Mixer::~Mixer() { Mix_HaltChannel(-1); }  // before the sounds go that it has made
+
 void Mixer::Play(AudioSource& source) {
-  Stop(source);
-  const auto& clip = *source.Clip->_decoded;
+  auto& clip = *source.Clip->_decoded;
   if (clip.Music) return PlayMusic(source);
-  int channel = FindChannel(source);
-  if (channel < 0) return;
-  _sources[channel] = &source;
-  Apply(channel, Hear(source));
-  Mix_PlayChannel(channel, clip.Sound, source.Loop ? -1 : 0);
+  Stop(source);
+  Hearing hearing = Hear(source);
+  float share = source.Loop ? 1 : ShareHeard(clip, hearing.Loudness());
+  if (share == 0) return;
+  int number = FindChannel(source);
+  if (number < 0) return;
+  Mix_HaltChannel(number);
+  Channel& channel = _channels[number];
+  channel.Source = &source;
+  channel.Share = share;
+  Apply(number, hearing, share);
+  Mix_Chunk* sound = clip.Sound;
+  if (source.Spatial > 0) {
+    _pitch = glm::fract(_pitch + GoldenRatio);
+    sound = channel.Sound.Make(*sound, Lerp(LowestPitch, HighestPitch, _pitch));
+  }
+  Mix_PlayChannel(number, sound, source.Loop ? -1 : 0);
+}
+
+float Mixer::ShareHeard(AudioClip::Decoded& clip, float loudness) {
+  if (loudness == 0) return 1;  // it may still come near, or be no longer muted
+  float now = Clock::RealTime();
+  float still = clip.LastLoudness * Clamp01(1 - (now - clip.LastTime) / RepeatTime);
+  float strength = loudness * loudness - still * still;
+  if (strength < Unheard * Unheard) return 0;
+  clip.LastLoudness = loudness;
+  clip.LastTime = now;
+  return std::sqrt(strength) / loudness;
 }
 
 void Mixer::PlayMusic(AudioSource& source) {
+  StopSound(source);
   _music = &source;
-  ApplyToMusic(source);
-  Mix_PlayMusic(source.Clip->_decoded->Music, source.Loop ? -1 : 0);
+  _isMusicWaiting = Mix_PlayingMusic();
+  if (_isMusicWaiting)
+    Mix_FadeOutMusic(MusicFade);
+  else
+    StartMusic();
+}
+
+void Mixer::StartMusic() {
+  _isMusicWaiting = false;
+  ApplyToMusic(*_music);
+  Mix_PlayMusic(_music->Clip->_decoded->Music, _music->Loop ? -1 : 0);
 }
 
 int Mixer::FindChannel(const AudioSource& source) {
@@ -79,7 +120,7 @@ int Mixer::FindChannel(const AudioSource& source) {
   float least = Hear(source).Loudness();
   for (int channel = 0; channel < SoundDevice::Channels; channel++) {
     if (!Mix_Playing(channel)) return channel;
-    const AudioSource& other = *_sources[channel];
+    const AudioSource& other = *_channels[channel].Source;
     if (other.Loop && other.Spatial == 0) continue;
     if (float loudness = Hear(other).Loudness(); loudness < least) {
       least = loudness;
@@ -94,27 +135,33 @@ void Mixer::Stop(const AudioSource& source) {
     Mix_HaltMusic();
     _music = nullptr;
   }
+  StopSound(source);
+}
+
+void Mixer::StopSound(const AudioSource& source) {
   for (int channel = 0; channel < SoundDevice::Channels; channel++) {
-    if (_sources[channel] != &source) continue;
+    if (_channels[channel].Source != &source) continue;
     Mix_HaltChannel(channel);
-    _sources[channel] = nullptr;
+    _channels[channel].Source = nullptr;
   }
 }
 
 bool Mixer::IsPlaying(const AudioSource& source) const {
-  if (_music == &source) return Mix_PlayingMusic();
-  auto channel = std::ranges::find(_sources, &source);
-  return channel != _sources.end() && Mix_Playing(static_cast<int>(channel - _sources.begin()));
+  if (_music == &source) return _isMusicWaiting || Mix_PlayingMusic();
+  auto channel = std::ranges::find(_channels, &source, &Channel::Source);
+  return channel != _channels.end() && Mix_Playing(static_cast<int>(channel - _channels.begin()));
 }
 
 void Mixer::Update() {
+  if (_music && _isMusicWaiting && !Mix_PlayingMusic()) StartMusic();
   if (_music) ApplyToMusic(*_music);
-  for (int channel = 0; channel < SoundDevice::Channels; channel++) {
-    if (!_sources[channel]) continue;
-    if (Mix_Playing(channel))
-      Apply(channel, Hear(*_sources[channel]));
+  for (int number = 0; number < SoundDevice::Channels; number++) {
+    Channel& channel = _channels[number];
+    if (!channel.Source) continue;
+    if (Mix_Playing(number))
+      Apply(number, Hear(*channel.Source), channel.Share);
     else
-      _sources[channel] = nullptr;
+      channel.Source = nullptr;
   }
 }
 

@@ -75,6 +75,7 @@ void Wait(const AudioSource& source) {
 TEST_F(AudioTest, ASoundToTheLeftOfTheListenerIsLouderOnTheLeft) {
   SceneObject& ears = SceneObject::Make("Ears");
   ears.Add<AudioListener>();
+  ears.GetTransform().SetRotation(FromEuler({0, 180, 0}));  // the picture doesn't turn with him
   {
     AudioClip tone(MakeTone(0.5f));
     EXPECT_NEAR(tone.Length(), 0.5f, 0.01f);
@@ -138,9 +139,9 @@ TEST_F(AudioTest, AMutedSourceRunsOnUnheard) {
 
 TEST_F(AudioTest, ManySoundsAtOnceAreNotCutOff) {
   {
-    AudioClip tone(MakeTone(0.3f));
+    std::deque<AudioClip> tones;
     std::vector<AudioSource*> sources;
-    for (int i = 0; i < 8; i++) sources.push_back(&MakeSource(tone, {}));
+    for (int i = 0; i < 8; i++) sources.push_back(&MakeSource(tones.emplace_back(MakeTone(0.3f)), {}));
     for (AudioSource* source : sources) source->Play();
     Wait(*sources.back());
     for (AudioSource* source : sources) source->GetObject().Destroy();
@@ -148,6 +149,40 @@ TEST_F(AudioTest, ManySoundsAtOnceAreNotCutOff) {
   }
   EXPECT_GT(Heard().first, 0.9f);
   EXPECT_LE(Heard().first, 1);
+}
+
+TEST_F(AudioTest, WhatRepeatsItselfAtOnceIsHeardOnce) {
+  {
+    AudioClip tone(MakeTone(0.1f));
+    std::vector<AudioSource*> sources;
+    for (int i = 0; i < 4; i++) sources.push_back(&MakeSource(tone, {}));
+    for (AudioSource* source : sources) source->Play();
+    EXPECT_FALSE(sources.back()->IsPlaying());
+    Wait(*sources.front());
+    for (int i = 0; i < 50; i++) Frame::Run(0.01);
+    sources.back()->Play();
+    EXPECT_TRUE(sources.back()->IsPlaying()) << "after a moment it is new again";
+    for (AudioSource* source : sources) source->GetObject().Destroy();
+    Frame::Run(0.01);
+  }
+  EXPECT_LT(Heard().first, 0.45f);
+}
+
+TEST_F(AudioTest, ThePieceBeforeFadesBeforeTheNextBegins) {
+  {
+    AudioClip first(MakeTone(16)), second(MakeTone(17));
+    AudioSource& music = MakeSource(first, {});
+    music.Play();
+    music.Clip = &second;
+    music.Play();
+    for (int i = 0; i < 100; i++) {
+      EXPECT_TRUE(music.IsPlaying());
+      Frame::Run(0.01);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    music.GetObject().Destroy();
+    Frame::Run(0.01);
+  }
 }
 
 TEST_F(AudioTest, WithoutASoundCardTheClipsTakeTheirTime) {
