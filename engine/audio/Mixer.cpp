@@ -64,7 +64,10 @@ Mixer::Mixer() : _step(Phase::Draw, "sound", [this] { Update(); }) {
     Log::Info("There is no sound: {}", device->Problem());
 }
 
-Mixer::~Mixer() { Mix_HaltChannel(-1); }  // before the sounds go that it has made
+Mixer::~Mixer() {
+  // The sounds that it has made go with it, so nothing may play them any more, unless the device has closed before.
+  if (Mix_QuerySpec(nullptr, nullptr, nullptr)) Mix_HaltChannel(-1);
+}
 
 void Mixer::Play(AudioSource& source) {
   auto& clip = *source.Clip->_decoded;
