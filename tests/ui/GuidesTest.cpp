@@ -1,3 +1,5 @@
+#include "core/context/ContextClasses.h"
+#include "core/context/LoadingScreenReferenceContainer.h"
 #include "Screen.h"
 #include "ui/guides/DialogWidgetReferenceContainer.h"
 #include "ui/guides/TimersService.h"
@@ -44,6 +46,24 @@ TEST_F(GuidesTest, TheTutorialTurnsItsPagesInARing) {
     click("Panel/Close");
     EXPECT_FALSE(_builder->IsAnyWindowOpened());
   }
+}
+
+TEST_F(GuidesTest, ALoadingScreenThatDissolvesIsInNobodysWayAndEnds) {
+  using Core::LoadingScreenReferenceContainer;
+  Core::AddContextClasses();
+  auto& screen = LoadingScreenReferenceContainer::Show(
+      _resources.NeedResource<LoadingScreenReferenceContainer>("Prefabs/UI/Widgets/LoadingScreen"));
+  Handle<SceneObject> picture = screen.GetObject();
+  RunFrames(1);
+  Vector2 middle = Vector2(Screen::Size()) / 2.0f;
+  EXPECT_TRUE(Pointers::HitTest(middle));
+  screen.Remove();
+  RunFrames(1);
+  EXPECT_FALSE(Scenes::FindFirst<LoadingScreenReferenceContainer>());
+  EXPECT_FALSE(Pointers::HitTest(middle));
+  EXPECT_TRUE(picture);
+  RunFrames(60);
+  EXPECT_FALSE(picture);
 }
 
 TEST_F(GuidesTest, MessagesStackAndFindAPlaceWhenTheirWindowIsGone) {
