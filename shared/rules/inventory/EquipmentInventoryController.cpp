@@ -30,6 +30,7 @@ EquipmentInventoryController::EquipmentInventoryController(const ItemsService& i
 
 bool EquipmentInventoryController::CheckOccupied(const InventoryPosition& position, const ItemInstance& item) const {
   const EquipmentInventoryPosition& slot = AsEquipmentPosition(position);
+  if (slot.Index < 0 || slot.Index >= CountSlots(slot.EquipmentType)) return true;
   const EquipmentComponent* component = FindFitting(item, slot.EquipmentType);
   return !component || IsTaken(slot, *component, {});
 }

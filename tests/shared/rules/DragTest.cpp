@@ -57,6 +57,7 @@ const Drag Drags[] = {
      AtCell(0, 0),
      AtSlot(Ring, 1),
      {"grid- ring (0,0)", "worn+ ring slot6.1"}},
+    {"has no third finger for a ring", {{"ring", AtCell(0, 0)}}, AtCell(0, 0), AtSlot(Ring, 2), {}},
     {"exchanges a ring for a crown that has no room",
      {{"ring", AtCell(0, 0)}, {"stone", AtCell(1, 0)}, {"crown", AtSlot(Ring)}},
      AtCell(0, 0),
