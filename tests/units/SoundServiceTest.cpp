@@ -30,16 +30,16 @@ TEST_F(SoundServiceTest, PlaysWhatIsThereWhileSoundsAreOn) {
   Transform& torch = SceneObject::Make("Torch").GetTransform();
   sounds.PlayLoopSound("Sounds/Nowhere", torch);
   EXPECT_TRUE(torch.Children().empty());
-  LoopSoundHandle fire = sounds.PlayLoopSound("Sounds/FireLoop", torch);
+  LoopSoundHandle blades = sounds.PlayLoopSound("Sounds/BladesLoop", torch);
   EXPECT_EQ(torch.Children().size(), 1u);
   SoundSettings::EnableSound.Set(false);
-  sounds.PlayLoopSound("Sounds/FireLoop", torch).Dispose();
+  sounds.PlayLoopSound("Sounds/BladesLoop", torch).Dispose();
   EXPECT_EQ(torch.Children().size(), 1u);  // what plays goes on
 
-  fire.Dispose();
+  blades.Dispose();
   Frame::Run(0.02);
   EXPECT_TRUE(torch.Children().empty());
-  fire.Dispose();
+  blades.Dispose();
 }
 
 TEST_F(SoundServiceTest, TheDeviceRemembersWhatIsOff) {

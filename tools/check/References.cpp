@@ -91,7 +91,6 @@ constexpr FieldTarget Fields[] = {
     {"ItemTypeId", Target::Item},
     {"AdditionalItemType", Target::Item},
     {"CurrencyItemType", Target::Item},
-    {"DefaultCurrency", Target::Item},
     {"DungeonPotionItemTypes", Target::Item},
     {"MercenarySummonCurrencyItemTypes", Target::Item},
     {"PointsItemType", Target::Item},
