@@ -10,7 +10,7 @@ TEST_F(InstancedRendererTest, CopiesLookAsObjectsWouldAndThoseOutOfViewAreLeftOu
   Mesh quad = Quad(1);
   SceneObject& land = SceneObject::Make("Land");
   land.GetTransform().SetPose({0.2f, 0, 0.5f}, FromEuler({0, -20, 0}));
-  MeshRenderer& thing = Put(quad, {}, "RPG/Unlit", {0, 1, 0, 1});
+  MeshRenderer& thing = Put(quad, {}, "Unlit", {0, 1, 0, 1});
   thing.GetTransform().SetParent(&land.GetTransform());
   thing.GetTransform().SetLocalPosition({0.5f, 0.3f, 0});
   thing.GetTransform().SetLocalRotation(FromEuler({0, 60, 0}));

@@ -15,9 +15,9 @@ class PostprocessingTest : public Stage {
 protected:
   PostprocessingTest() {
     // Something in each corner, so that no picture can be turned or shifted unseen.
-    Put(_quad, {-1, 1, 0}, "RPG/Unlit", ParseColor("#a06428"));
-    Put(_quad, {1, 1, 0}, "RPG/Unlit", ParseColor("#28a064"));
-    Put(_quad, {1, -1, 0}, "RPG/Unlit", ParseColor("#c8c8c8"));
+    Put(_quad, {-1, 1, 0}, "Unlit", ParseColor("#a06428"));
+    Put(_quad, {1, 1, 0}, "Unlit", ParseColor("#28a064"));
+    Put(_quad, {1, -1, 0}, "Unlit", ParseColor("#c8c8c8"));
     _plain = Draw();
     _controller = &Eye->GetObject().Add<PostprocessingController>();
     _controller->UpscaleAlgorithm = UpscaleAlgorithm::None;
@@ -131,8 +131,8 @@ TEST_F(PostprocessingTest, EachLevelNeedsFewPassesOverTheWholeScreen) {
 
 TEST_F(PostprocessingTest, AMapShowsALevelFromAboveAndAnOutlineSurroundsThings) {
   Layers::SetNames({"Default", "Plants"});
-  Put(_quad, {20, 0, 20}, "RPG/Unlit", {1, 0, 0, 1}).GetTransform().SetRotation(FromEuler({90, 0, 0}));
-  MeshRenderer& plant = Put(_quad, {20, 1, 20}, "RPG/Unlit", {0, 1, 0, 1});
+  Put(_quad, {20, 0, 20}, "Unlit", {1, 0, 0, 1}).GetTransform().SetRotation(FromEuler({90, 0, 0}));
+  MeshRenderer& plant = Put(_quad, {20, 1, 20}, "Unlit", {0, 1, 0, 1});
   plant.GetTransform().SetRotation(FromEuler({90, 0, 0}));
   plant.GetObject().SetLayer(1);
   TextureData map = MiniMapRendering::RenderMinimap({20.5f, 0, 20}, {{20.5f, 0, 20}, {1, 1, 1}});

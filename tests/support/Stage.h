@@ -17,7 +17,7 @@ protected:
   static constexpr int Size = 64;
 
   Stage() {
-    Assets::Open({"assets"});
+    Assets::Open({"tests/content", "assets"});
     _context.emplace();
     Graphics::Start({Size, Size}, false);
     Eye = &SceneObject::Make("Eye").Add<Camera>();

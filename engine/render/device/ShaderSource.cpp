@@ -58,17 +58,13 @@ void ShaderSource::ReadState(std::string_view what, std::string_view value) {
   if (state == "blend alpha" || state == "blend add") {
     _state.Blending = value == "add" ? ShaderState::Blend::Add : ShaderState::Blend::Alpha;
     _state.DepthUse = ShaderState::Depth::Test;
-    _state.Casts = ShaderState::Shadows::None;
+    _state.CastsShadows = false;
   } else if (state == "depth write") {
     _state.DepthUse = ShaderState::Depth::Write;
-  } else if (state == "depth test") {
-    _state.DepthUse = ShaderState::Depth::Test;
   } else if (state == "depth none") {
     _state.DepthUse = ShaderState::Depth::None;
   } else if (state == "shadows none") {
-    _state.Casts = ShaderState::Shadows::None;
-  } else if (state == "shadows cutout") {
-    _state.Casts = ShaderState::Shadows::Cutout;
+    _state.CastsShadows = false;
   } else if (state == "sides both") {
     _state.BothSides = true;
   } else if (state == "pictures ground") {

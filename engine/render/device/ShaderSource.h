@@ -8,7 +8,6 @@ namespace Engine {
 struct ShaderState {
   enum class Blend { Off, Alpha, Add };
   enum class Depth { Write, Test, None };
-  enum class Shadows { None, Solid, Cutout };
   enum class Pictures {
     Repeat,   // and have smaller copies for what is far away
     Ground,   // the same for what is seen from above, which spares the care for pictures seen at a slant
@@ -19,7 +18,7 @@ struct ShaderState {
 
   Blend Blending = Blend::Off;
   Depth DepthUse = Depth::Write;
-  Shadows Casts = Shadows::Solid;
+  bool CastsShadows = true;
   bool BothSides = false;
   Pictures Reading = Pictures::Repeat;
 
@@ -40,10 +39,9 @@ struct ShaderValue {
 ///   #value vec4 _Color 1 1 1 1    a value and its default; pictures default to white, black or clear
 ///   #switch RIM                   a word that is defined when the value of this name is on
 ///   #state blend alpha | add      drawn transparently
-///   #state depth test | none      writes no depth, or ignores it
-///   #state depth write            also where it blends
+///   #state depth write | none     writes depth also where it blends, or ignores it
 ///   #state sides both             its back can be seen, too
-///   #state shadows none | cutout  throws none, or only where its picture is solid
+///   #state shadows none           throws none, as what is transparent
 ///   #state pictures ground | clamp | copy | written    how pictures are read, see ShaderState
 ///   #vertex, #fragment            what follows belongs to this stage alone
 class ShaderSource {

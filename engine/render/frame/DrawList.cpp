@@ -100,13 +100,11 @@ void DrawList::AddPart(const Shape& part, uint32_t object) {
     else
       _solids.Add(part, object);
   }
-  if (!_subject.CastsShadows || state.Casts == ShaderState::Shadows::None) return;
-  Shape caster = part;
+  if (!_subject.CastsShadows || !state.CastsShadows) return;
+  Shape caster = part;  // whatever it looks like
+  caster.Look = nullptr;
+  caster.Own = nullptr;
   caster.ReceivesShadows = false;
-  if (state.Casts == ShaderState::Shadows::Solid) {  // then its look does not matter
-    caster.Look = nullptr;
-    caster.Own = nullptr;
-  }
   _casters.Add(caster, object);
 }
 

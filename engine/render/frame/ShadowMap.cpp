@@ -86,12 +86,7 @@ void ShadowMap::MakeMap() {
 
 void ShadowMap::Draw(std::span<const DrawList::Group> casters, std::span<const ObjectTable::Run> places,
                      FrameBlock frame) {
-  static const Material solid("Hidden/Shadow");
-  static const Material cutout = [] {
-    Material material("Hidden/Shadow");
-    material.SetSwitch(PropertyId("CUTOUT"), true);
-    return material;
-  }();
+  static const Material look("Hidden/Shadow");
 
   if (!_map) MakeMap();
   frame.ViewProjection = _view;
@@ -105,7 +100,7 @@ void ShadowMap::Draw(std::span<const DrawList::Group> casters, std::span<const O
     const DrawList::Shape& like = casters[i].Like;
     ShaderVariant variant{.Bones = like.By == DrawList::Placing::Bones ? Quality::BonesPerVertex() : uint8_t(0),
                           .Copies = like.By == DrawList::Placing::Copies};
-    const ShaderProgram& program = _device.Use(like.Look ? cutout : solid, like.Look, variant);
+    const ShaderProgram& program = _device.Use(look, nullptr, variant);
     _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, places[i]);
   }
   glDisable(GL_POLYGON_OFFSET_FILL);

@@ -30,7 +30,7 @@ protected:
     _content.Write("Shaders/MarkThings.glsl",
                    "#state blend alpha\n#include \"Screen\"\n#fragment\nuniform highp sampler2D _DepthTexture;\n"
                    "void main() { oColor = vec4(0, 0, 1, texture(_DepthTexture, vUv).r < 1.0 ? 1 : 0); }\n");
-    Assets::Open({_content.Path, "assets"});
+    Assets::Open({_content.Path, "tests/content", "assets"});
   }
 
 private:
@@ -39,7 +39,7 @@ private:
 
 TEST_F(PassTest, AChainHandsThePictureOnUpToTheSizeOfTheScreen) {
   Mesh quad = Quad(10);
-  Put(quad, {0, 0, 0}, "RPG/Unlit", {1, 0, 0, 1});
+  Put(quad, {0, 0, 0}, "Unlit", {1, 0, 0, 1});
   ShaderPass first("NextColor"), second("NextColor");
   Eye->Chain = {&first, &second};
   Eye->RenderScale = 0.5f;
@@ -53,7 +53,7 @@ TEST_F(PassTest, AChainHandsThePictureOnUpToTheSizeOfTheScreen) {
 
 TEST_F(PassTest, APassBetweenReadsTheDepthAndLiesBelowWhatIsSeenThrough) {
   Mesh quad = Quad(1);
-  Put(quad, {0, 0, 0}, "RPG/Unlit", {1, 0, 0, 1});
+  Put(quad, {0, 0, 0}, "Unlit", {1, 0, 0, 1});
   Put(quad, {1, 0, -0.1f}, "RPG/VFX/Dissolve", {0, 1, 0, 1});
   SceneObject::Make("Light").Add<SceneLight>().Ambient = {1, 1, 1, 1};
   ShaderPass mark("MarkThings");

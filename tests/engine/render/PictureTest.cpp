@@ -15,8 +15,8 @@ class PictureTest : public Stage {};
 
 TEST_F(PictureTest, ShowsThingsWhereTheyStandAndOnlyFromTheFront) {
   Mesh quad = Quad(1);
-  Put(quad, {1, 1, 0}, "RPG/Unlit", {1, 0, 0, 1});
-  MeshRenderer& turned = Put(quad, {-1, 1, 0}, "RPG/Unlit", {0, 1, 0, 1});
+  Put(quad, {1, 1, 0}, "Unlit", {1, 0, 0, 1});
+  MeshRenderer& turned = Put(quad, {-1, 1, 0}, "Unlit", {0, 1, 0, 1});
   turned.GetTransform().SetRotation(FromEuler({0, 180, 0}));
   TextureData picture = Draw();
   EXPECT_TRUE(Is(picture.At(48, 48), Red));  // to the right and up
@@ -32,7 +32,7 @@ TEST_F(PictureTest, ShowsThingsWhereTheyStandAndOnlyFromTheFront) {
 
 TEST_F(PictureTest, AColourComesOutAsItWasWritten) {
   Mesh quad = Quad(10);
-  Put(quad, {0, 0, 0}, "RPG/Unlit", ParseColor("#a06428"));
+  Put(quad, {0, 0, 0}, "Unlit", ParseColor("#a06428"));
   for (bool highRange : {false, true}) {
     Eye->HighRange = highRange;
     EXPECT_TRUE(Is(Draw().At(32, 32), {0xa0, 0x64, 0x28, 255}));
@@ -41,8 +41,8 @@ TEST_F(PictureTest, AColourComesOutAsItWasWritten) {
 
 TEST_F(PictureTest, CamerasTakeTheirLayersAndAnInactiveThingIsNotDrawn) {
   Mesh quad = Quad(10);
-  MeshRenderer& near = Put(quad, {0, 0, 0}, "RPG/Unlit", {1, 0, 0, 1});
-  MeshRenderer& far = Put(quad, {0, 0, 1}, "RPG/Unlit", {0, 1, 0, 1});
+  MeshRenderer& near = Put(quad, {0, 0, 0}, "Unlit", {1, 0, 0, 1});
+  MeshRenderer& far = Put(quad, {0, 0, 1}, "Unlit", {0, 1, 0, 1});
   near.GetObject().SetLayer(3);
   EXPECT_TRUE(Is(Draw().At(32, 32), Red));
   Eye->Layers = ~Layers::Bit(3);
@@ -56,8 +56,8 @@ TEST_F(PictureTest, CamerasTakeTheirLayersAndAnInactiveThingIsNotDrawn) {
 
 TEST_F(PictureTest, AnOwnMaterialChangesNothingElse) {
   Mesh quad = Quad(1);
-  MeshRenderer& left = Put(quad, {-1, 0, 0}, "RPG/Unlit", {0, 1, 0, 1});
-  MeshRenderer& right = Put(quad, {1, 0, 0}, "RPG/Unlit", {0, 1, 0, 1});
+  MeshRenderer& left = Put(quad, {-1, 0, 0}, "Unlit", {0, 1, 0, 1});
+  MeshRenderer& right = Put(quad, {1, 0, 0}, "Unlit", {0, 1, 0, 1});
   right.SetMaterial(left.SharedMaterial());
   right.OwnMaterial()->SetColor(ColorId, {1, 0, 0, 1});
   TextureData picture = Draw();
@@ -68,8 +68,8 @@ TEST_F(PictureTest, AnOwnMaterialChangesNothingElse) {
 
 TEST_F(PictureTest, AMaterialForOnePartLeavesThoseBeforeItAsTheyWere) {
   Mesh quad = Quad(1);
-  MeshRenderer& thing = Put(quad, {0, 0, 0}, "RPG/Unlit", {});
-  auto second = std::make_shared<Material>("RPG/Lit"), fourth = std::make_shared<Material>("RPG/Cutout");
+  MeshRenderer& thing = Put(quad, {0, 0, 0}, "Unlit", {});
+  auto second = std::make_shared<Material>("RPG/Lit"), fourth = std::make_shared<Material>("RPG/Lit");
   thing.SetMaterial(second, 1);
   thing.SetMaterial(fourth, 3);
   EXPECT_EQ(thing.SharedMaterial(2), second);
@@ -78,8 +78,8 @@ TEST_F(PictureTest, AMaterialForOnePartLeavesThoseBeforeItAsTheyWere) {
 
 TEST_F(PictureTest, TheNearestValueCounts) {
   Mesh quad = Quad(10);
-  MeshRenderer& wall = Put(quad, {0, 0, 0}, "RPG/Unlit", {});
-  wall.SetMaterial(std::make_shared<Material>("RPG/Unlit"));
+  MeshRenderer& wall = Put(quad, {0, 0, 0}, "Unlit", {});
+  wall.SetMaterial(std::make_shared<Material>("Unlit"));
   Graphics::Globals().SetColor(ColorId, {1, 0, 0, 1});
   EXPECT_TRUE(Is(Draw().At(32, 32), Red));
   wall.OwnMaterial()->SetColor(ColorId, {0, 1, 0, 1});
@@ -91,7 +91,7 @@ TEST_F(PictureTest, TheNearestValueCounts) {
 TEST_F(PictureTest, AnUnknownShaderIsLoudAndEndsNothing) {
   Mesh quad = Quad(1);
   Put(quad, {-1, 0, 0}, "RPG/NoSuchShader", {1, 1, 1, 1});
-  Put(quad, {1, 0, 0}, "RPG/Unlit", {0, 1, 0, 1});
+  Put(quad, {1, 0, 0}, "Unlit", {0, 1, 0, 1});
   TextureData picture = Draw();
   EXPECT_TRUE(Is(picture.At(16, 32), {255, 0, 255, 255}));
   EXPECT_TRUE(Is(picture.At(48, 32), Green));
@@ -145,7 +145,7 @@ TEST_F(PictureTest, OnlyWhatShadesThePictureIsDrawnForItsShadows) {
 
 TEST_F(PictureTest, StepsAlongEdgesAreSmoothed) {
   Mesh quad = Quad(2);
-  Put(quad, {0, 0, 0}, "RPG/Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
+  Put(quad, {0, 0, 0}, "Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
   auto countBetween = [] {
     TextureData picture = Draw();
     return std::ranges::count_if(picture.Pixels(), [](Pixel pixel) { return !Is(pixel, Green) && !Is(pixel, Black); });
@@ -166,7 +166,7 @@ TEST_F(PictureTest, ASkinFollowsTheBonesOfItsNames) {
   auto& skin = SceneObject::Make("Skin").Add<SkinnedMeshRenderer>();
   skin.SetMesh(&mesh);
   EXPECT_TRUE(skin.BindTo(figure.GetTransform()));
-  auto red = std::make_shared<Material>("RPG/Unlit");
+  auto red = std::make_shared<Material>("Unlit");
   red->SetColor(ColorId, {1, 0, 0, 1});
   skin.SetMaterial(red);
   skin.SetRootBone(&figure.GetTransform());
@@ -190,7 +190,7 @@ OverlayMesh MakeImage(const Texture& picture) {
 
 TEST_F(PictureTest, ACameraWithATextureOfItsOwnIsShownInAnImage) {
   Mesh quad = Quad(10);
-  Put(quad, {0, 0, 0}, "RPG/Unlit", {1, 0, 0, 1});
+  Put(quad, {0, 0, 0}, "Unlit", {1, 0, 0, 1});
   Camera& preview = SceneObject::Make("Preview").Add<Camera>();
   preview.GetTransform().SetPosition({0, 0, -2});
   preview.Target = std::make_shared<RenderTexture>(16, 16);
@@ -208,8 +208,8 @@ TEST_F(PictureTest, ACameraWithATextureOfItsOwnIsShownInAnImage) {
 
 TEST_F(PictureTest, WhatLiesBehindAPictureInAWindowShowsAroundTheThings) {
   Mesh quad = Quad(2), background = Quad(40);
-  Put(quad, {0, 0, 0}, "RPG/Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
-  Put(background, {0, 0, 5}, "RPG/Unlit", {1, 0, 0, 1}).GetObject().SetLayer(3);
+  Put(quad, {0, 0, 0}, "Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
+  Put(background, {0, 0, 5}, "Unlit", {1, 0, 0, 1}).GetObject().SetLayer(3);
   Eye->Layers = Layers::Bit(3);
   Camera& preview = SceneObject::Make("Preview").Add<Camera>();
   preview.GetTransform().SetPosition({0, 0, -2});
@@ -235,7 +235,7 @@ TEST_F(PictureTest, WhatLiesBehindAPictureInAWindowShowsAroundTheThings) {
 
 TEST_F(PictureTest, AMeshWithoutAnObjectIsDrawnForOneFrame) {
   Mesh quad = Quad(1);
-  auto red = std::make_shared<Material>("RPG/Unlit");
+  auto red = std::make_shared<Material>("Unlit");
   red->SetColor(ColorId, {1, 0, 0, 1});
   Graphics::DrawMesh(quad, Compose({1, 1, 0}, {1, 0, 0, 0}, Vector3(1)), red);
   EXPECT_TRUE(Is(Draw().At(48, 48), Red));
@@ -254,14 +254,14 @@ TEST_F(PictureTest, LikeThingsNeedOneDraw) {
 TEST_F(PictureTest, MergedThingsLookAsBefore) {
   Mesh quad = Quad(1);
   SceneObject& room = SceneObject::Make("Room");
-  auto stone = std::make_shared<Material>("RPG/Unlit");
+  auto stone = std::make_shared<Material>("Unlit");
   stone->SetColor(ColorId, {0, 1, 0, 1});
   for (float x : {-1.0f, 1.0f}) {
-    MeshRenderer& part = Put(quad, {x, x, 0}, "RPG/Unlit", {});
+    MeshRenderer& part = Put(quad, {x, x, 0}, "Unlit", {});
     part.SetMaterial(stone);
     part.GetTransform().SetParent(&room.GetTransform());
   }
-  Put(quad, {1, -1, 0}, "RPG/Unlit", {1, 0, 0, 1}).GetTransform().SetParent(&room.GetTransform());
+  Put(quad, {1, -1, 0}, "Unlit", {1, 0, 0, 1}).GetTransform().SetParent(&room.GetTransform());
   room.GetTransform().SetRotation(FromEuler({0, 0, 90}));
   TextureData before = Draw();
   MergeMeshes(room);
