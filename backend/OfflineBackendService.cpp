@@ -1,21 +1,16 @@
 #include "backend/OfflineBackendService.h"
 
-#include <chrono>
-
 #include "backend/StoredProfile.h"
 #include "core/container/Service.h"
 #include "engine/assets/TextAsset.h"
+#include "shared/rules/MachineClock.h"
 
 namespace Network {
 namespace {
 
 using namespace Backend::Shared::Request;
 using namespace Backend::Shared::Response;
-
-DateTime DeviceTime() {
-  auto since1970 = std::chrono::system_clock::now().time_since_epoch();
-  return {DateTime::TicksUntil1970 + std::chrono::duration_cast<std::chrono::nanoseconds>(since1970).count() / 100};
-}
+using Backend::Shared::ReadMachineClock;
 
 GetConfigsResponse ReadConfigs() {
   GetConfigsResponse response{List<Text>()};
@@ -26,7 +21,7 @@ GetConfigsResponse ReadConfigs() {
 /// A board with nobody on it but the player.
 LeaderboardData LonelyBoard() {
   LeaderboardPlayerData player{"Player", 1, 0};
-  return {{player}, player, DeviceTime().Ticks};
+  return {{player}, player, ReadMachineClock().Ticks};
 }
 
 }  // namespace
@@ -49,13 +44,13 @@ void OfflineBackendService::Send(RequestType type, Bytes request, ResponseHandle
     case RequestType::GetConfigsRequest:
       return answer(ReadConfigs());
     case RequestType::SyncTimeRequest:
-      return answer(SyncTimeResponse{DeviceTime().Ticks});
+      return answer(SyncTimeResponse{ReadMachineClock().Ticks});
     case RequestType::FetchLeaderboardRequest:
       return answer(FetchLeaderboardResponse{LonelyBoard(), LonelyBoard()});
     case RequestType::GetProfileRequest: {
       auto login = Shared::Deserialize<GetProfileRequest>(request);
-      return answer(GetProfileResponse{login.DeviceIds[UserIdType::DeviceId], StoredProfile::LoadOrCreate(DeviceTime()),
-                                       GetProfileResponse::Tester});
+      return answer(GetProfileResponse{login.DeviceIds[UserIdType::DeviceId],
+                                       StoredProfile::LoadOrCreate(ReadMachineClock()), GetProfileResponse::Tester});
     }
     default:
       return;

@@ -1,6 +1,7 @@
 #include "core/context/DebugInfoService.h"
 
 #include "core/container/Service.h"
+#include "engine/base/StableHash.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
 
@@ -12,11 +13,7 @@ std::string DebugInfoService::DebugInfo() const {
                      MarkOf(_backendId.IsNoneOrEmpty() ? Device::Id() : std::string(_backendId)));
 }
 
-std::string DebugInfoService::MarkOf(std::string_view id) {
-  uint32_t hash = 2166136261;  // FNV-1a: the mark of an id is the same on every machine
-  for (char letter : id) hash = (hash ^ static_cast<uint8_t>(letter)) * 16777619;
-  return fmt::format("{:08x}", hash);
-}
+std::string DebugInfoService::MarkOf(std::string_view id) { return fmt::format("{:08x}", StableHash(id)); }
 
 }  // namespace Core
 

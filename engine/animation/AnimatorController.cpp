@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/ReadNumber.h"
+#include "engine/base/StableHash.h"
 
 namespace Engine {
 namespace {
@@ -147,11 +148,7 @@ int AnimatorController::FindState(std::string_view name) const {
   return found == States.end() ? -1 : static_cast<int>(found - States.begin());
 }
 
-int AnimatorController::IdOf(std::string_view parameter) {
-  uint32_t hash = 2166136261u;
-  for (char c : parameter) hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
-  return static_cast<int>(hash);
-}
+int AnimatorController::IdOf(std::string_view parameter) { return static_cast<int>(StableHash(parameter)); }
 
 AnimatorController ParseAnimatorController(std::string_view text, const ClipSource& clips) {
   JsonDocument document(text);

@@ -1,19 +1,12 @@
 #include "engine/assets/AssetFiles.h"
 
-#include <fstream>
+#include "engine/base/ReadFile.h"
 
 namespace Engine {
 
 std::string AssetFile::Name() const { return Path.substr(Path.rfind('/') + 1); }
 
-std::string AssetFile::Read() const {
-  std::ifstream in(Location, std::ios::binary | std::ios::ate);
-  std::string bytes(in ? static_cast<size_t>(in.tellg()) : 0, '\0');
-  in.seekg(0);
-  in.read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-  if (!in) throw std::runtime_error("cannot read " + Location.string());
-  return bytes;
-}
+std::string AssetFile::Read() const { return ReadFile(Location); }
 
 AssetFiles::AssetFiles(const std::vector<std::filesystem::path>& folders) {
   for (const auto& folder : folders)

@@ -3,11 +3,11 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include <fstream>
 #include <sstream>
 #include <system_error>
 
 #include "engine/base/Log.h"
+#include "engine/base/ReadFile.h"
 
 namespace Engine {
 
@@ -81,12 +81,6 @@ Copy Unseal(std::filesystem::path file, std::string text) {
   return copy;
 }
 
-std::string ReadAll(const std::filesystem::path& path) {
-  std::ifstream in(path, std::ios::binary);
-  if (!in) throw std::system_error(errno, std::generic_category(), "cannot read " + path.string());
-  return {std::istreambuf_iterator<char>(in), {}};
-}
-
 }  // namespace
 
 std::filesystem::path SafeFile::Spare(int64_t number) const {
@@ -131,7 +125,7 @@ bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept)
   std::vector<Copy> copies;
   for (const auto& file : {_path, Spare(1), Spare(2)}) {
     if (!std::filesystem::exists(file)) continue;
-    std::string text = ReadAll(file);
+    std::string text = ReadFile(file);
     Try(file, [&] { copies.push_back(Unseal(file, std::move(text))); });
   }
   for (const Copy& copy : copies)

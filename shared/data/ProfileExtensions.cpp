@@ -1,10 +1,11 @@
 #include "shared/data/ProfileExtensions.h"
 
+#include "engine/base/StableHash.h"
+
 namespace Backend::Shared::Data::UserProfile {
 
 int32_t ProfileExtensions::GetSerializedProfileHash(std::span<const uint8_t> document) {
-  uint32_t hash = 2166136261;
-  for (uint8_t byte : document) hash = (hash ^ byte) * 16777619;
+  uint32_t hash = StableHash(document);
   // The shifts to the right keep the sign. A server that reckons without it would never agree.
   hash += hash << 13;
   hash ^= uint32_t(int32_t(hash) >> 7);

@@ -7,6 +7,7 @@
 #include "backend/MailNetworkService.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/JsonRecords.h"
+#include "engine/base/ReadFile.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
@@ -193,9 +194,7 @@ TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   GameServer::Options options;
   options.StateFile = folder.Path / "players";
   options.Clock = [] { return int64_t(638'000'000'000'000'000); };
-  std::ifstream file("tests/shared/rules/TestConfigs.json");
-  std::string text(std::istreambuf_iterator<char>(file), {});
-  auto configs = FromJson<std::vector<Shared::Configs::Configuration>>(text);
+  auto configs = FromJson<std::vector<Shared::Configs::Configuration>>(ReadFile("tests/shared/rules/TestConfigs.json"));
   for (const auto& config : configs) options.Configs.push_back(ToJson(config));
 
   auto game = std::make_unique<GameServer>(options);

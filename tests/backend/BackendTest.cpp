@@ -12,6 +12,8 @@
 #include "backend/StoredProfile.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/JsonRecords.h"
+#include "engine/base/Random.h"
+#include "engine/base/ReadFile.h"
 #include "engine/tasks/Clock.h"
 #include "shared/data/ProfileExtensions.h"
 #include "shared/rules/hero/PlayerAccountService.h"
@@ -76,9 +78,8 @@ TEST_F(StoredProfileTest, ANewPlayerBeginsWithEveryFeature) {
   StoredSettings::Open(folder);
   OfflineBackendService backend;
   MailNetworkService mail(backend);
-  std::ifstream file("tests/shared/rules/TestConfigs.json");
-  std::string text(std::istreambuf_iterator<char>(file), {});
-  SharedContextFactory factory(FromJson<std::vector<Shared::Configs::Configuration>>(text), mail);
+  auto configs = FromJson<std::vector<Shared::Configs::Configuration>>(ReadFile("tests/shared/rules/TestConfigs.json"));
+  SharedContextFactory factory(configs, mail);
   backend.SetupServerTime(Clock::Milliseconds(), {7});
   backend.SetupSharedContext(factory, StoredProfile::LoadOrCreate({7}), "player");
   for (int i = finished + 1;; i++) {

@@ -4,10 +4,9 @@
 #include <sys/wait.h>
 
 #include <atomic>
-#include <chrono>
-#include <fstream>
 #include <thread>
 
+#include "engine/assets/AssetFiles.h"
 #include "GameServer.h"
 #include "HttpServer.h"
 #include "shared/data/Documents.h"
@@ -31,9 +30,9 @@ public:
     _process = fork();
     if (_process != 0) return;
     GameServer::Options options;
-    options.Configs = ReadConfigs();
+    Engine::AssetFiles configs({"assets/Configs"});
+    for (const Engine::AssetFile* document : configs.List("", {".json"})) options.Configs.push_back(document->Read());
     options.Mail = std::move(mail);
-    options.Clock = &Now;
     game.emplace(std::move(options));
     while (true) http.ServeOne();
   }
@@ -86,21 +85,6 @@ private:
         Response::ResponseContainer{isRefusing ? ResponseCode::Error : ResponseCode::Success, "so I say",
                                     Backend::Bytes{uint8_t(isRefusing ? 0x90 : 0xc1)}});
     return std::vector<uint8_t>(answer.begin(), answer.end());
-  }
-  static std::vector<std::string> ReadConfigs() {
-    std::vector<std::string> documents;
-    for (const auto& file : std::filesystem::directory_iterator("assets/Configs")) {
-      std::string name = file.path().filename();
-      if (!name.ends_with(".json") || name.ends_with(".settings.json")) continue;
-      std::ifstream stream(file.path());
-      documents.emplace_back(std::istreambuf_iterator<char>(stream), std::istreambuf_iterator<char>());
-    }
-    return documents;
-  }
-  static int64_t Now() {
-    using namespace std::chrono;
-    auto since1970 = duration_cast<nanoseconds>(system_clock::now().time_since_epoch());
-    return Backend::Shared::DateTime::TicksUntil1970 + since1970.count() / 100;
   }
 
   Shared* _shared =

@@ -1,8 +1,5 @@
 #include "Content.h"
 
-#include <fstream>
-#include <set>
-
 #include "engine/base/JsonRecords.h"
 #include "engine/base/TypeName.h"
 #include "UnknownMembers.h"
@@ -13,11 +10,6 @@ using Network::Shared::Configs::Configuration;
 
 namespace {
 
-std::string ReadFile(const std::filesystem::path& path) {
-  std::ifstream file(path, std::ios::binary);
-  return {std::istreambuf_iterator<char>(file), {}};
-}
-
 /// Kinds of documents that nothing in the game reads.
 constexpr std::string_view Unused[] = {"StarterPacksConfig"};
 
@@ -26,19 +18,15 @@ constexpr std::string_view Unused[] = {"StarterPacksConfig"};
 std::string_view ShortName(std::string_view fullName) { return fullName.substr(fullName.rfind('.') + 1); }
 
 Content::Content(const std::filesystem::path& folder, Problems& problems) {
-  std::set<std::filesystem::path> files;
-  for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-    std::string name = entry.path().filename();
-    if (name.ends_with(".json") && !name.ends_with(".settings.json")) files.insert(entry.path());
-  }
-  for (const auto& file : files) Read(file, problems);
+  AssetFiles files({folder});
+  for (const AssetFile* file : files.List("", {".json"})) Read(*file, problems);
   ReportMissing(problems);
 }
 
-void Content::Read(const std::filesystem::path& file, Problems& problems) {
-  std::string name = file.stem();
+void Content::Read(const AssetFile& file, Problems& problems) {
+  std::string name = file.Name();
   try {
-    std::string text = ReadFile(file);
+    std::string text = file.Read();
     Configuration document = Configuration::Read(text);
     if (std::string kind(ShortName(FullName(document.Type()))); kind != name)
       problems.push_back(fmt::format("{}: holds a {}", name, kind));

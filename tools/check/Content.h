@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/assets/AssetFiles.h"
 #include "shared/data/configs/Configuration.h"
 
 namespace ContentCheck {
@@ -32,7 +33,7 @@ public:
   }
 
 private:
-  void Read(const std::filesystem::path& file, Problems& problems);
+  void Read(const AssetFile& file, Problems& problems);
   void ReportMissing(Problems& problems) const;
 
   std::vector<Network::Shared::Configs::Configuration> _documents;

@@ -3,6 +3,7 @@
 #include "ServerState.h"
 #include "shared/data/configs/LeaderboardConfigs.h"
 #include "shared/data/MessageMapper.h"
+#include "shared/rules/MachineClock.h"
 
 namespace Backend::DevServer {
 
@@ -19,7 +20,7 @@ public:
     Letters Mail;                             // what a new player finds in his mailbox
     bool Testers = false;                     // whether players may use the tools of testers
     Shared::Response::ResponseCode Answer{};  // other than success: the answer to everything
-    std::function<int64_t()> Clock;           // the time in UTC ticks
+    std::function<int64_t()> Clock = [] { return Shared::ReadMachineClock().Ticks; };
   };
 
   explicit GameServer(Options options);

@@ -1,9 +1,7 @@
-#include <chrono>
-#include <fstream>
-
 #include "engine/base/EnumNames.h"
 #include "engine/base/JsonRecords.h"
 #include "engine/base/Log.h"
+#include "engine/base/ReadFile.h"
 #include "engine/base/ReadNumber.h"
 #include "GameServer.h"
 #include "HttpServer.h"
@@ -25,12 +23,6 @@ constexpr std::string_view Usage = R"(A backend for the online game on this mach
   --answer CODE  answers everything with Maintenance, Outdated or Error
 )";
 
-std::string ReadFile(const std::filesystem::path& path) {
-  std::ifstream stream(path, std::ios::binary);
-  if (!stream) throw std::runtime_error("cannot read " + path.string());
-  return {std::istreambuf_iterator<char>(stream), {}};
-}
-
 std::vector<std::string> ReadDocuments(const std::filesystem::path& folder) {
   std::set<std::filesystem::path> files;
   for (const auto& entry : std::filesystem::directory_iterator(folder)) {
@@ -39,7 +31,7 @@ std::vector<std::string> ReadDocuments(const std::filesystem::path& folder) {
     if (name.ends_with(".json") && !name.ends_with(".settings.json")) files.insert(entry.path());
   }
   std::vector<std::string> documents;
-  for (const auto& file : files) documents.push_back(ReadFile(file));
+  for (const auto& file : files) documents.push_back(Engine::ReadFile(file));
   return documents;
 }
 
@@ -55,17 +47,10 @@ uint16_t ParsePort(const std::string& text) {
   throw std::runtime_error(fmt::format("there is no port {}", text));
 }
 
-int64_t UtcTicks() {
-  using namespace std::chrono;
-  auto since1970 = duration_cast<nanoseconds>(system_clock::now().time_since_epoch());
-  return Backend::Shared::DateTime::TicksUntil1970 + since1970.count() / 100;
-}
-
 }  // namespace
 
 int main(int count, char** arguments) try {
   GameServer::Options options;
-  options.Clock = UtcTicks;
   uint16_t port = 5000;
   std::string configs = "assets/Configs";
   for (int i = 1; i < count; i++) {
@@ -81,7 +66,7 @@ int main(int count, char** arguments) try {
     } else if (flag == "--state") {
       options.StateFile = value();
     } else if (flag == "--mail") {
-      options.Mail = Engine::FromJson<Letters>(ReadFile(value()));
+      options.Mail = Engine::FromJson<Letters>(Engine::ReadFile(value()));
     } else if (flag == "--testers") {
       options.Testers = true;
     } else if (flag == "--answer") {

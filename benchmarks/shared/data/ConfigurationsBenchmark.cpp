@@ -1,8 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include <fstream>
-
 #include "engine/base/JsonRecords.h"
+#include "engine/base/ReadFile.h"
 #include "shared/data/configs/Configuration.h"
 
 namespace Network::Shared::Configs {
@@ -14,8 +13,7 @@ void ReadAllConfigurations(benchmark::State& state) {
   std::error_code missing;
   for (const auto& entry : std::filesystem::directory_iterator("assets/Configs", missing)) {
     if (entry.path().string().ends_with(".settings.json")) continue;
-    std::ifstream file(entry.path());
-    documents.emplace_back(std::istreambuf_iterator<char>(file), std::istreambuf_iterator<char>());
+    documents.push_back(ReadFile(entry.path()));
   }
   if (missing) state.SkipWithError("run it from the project's folder");
   for (auto _ : state)

@@ -1,8 +1,7 @@
 #include "TestGame.h"
 
-#include <fstream>
-
 #include "engine/base/JsonRecords.h"
+#include "engine/base/ReadFile.h"
 
 namespace Backend::Shared::Services {
 
@@ -11,8 +10,7 @@ using Network::Shared::Configs::Configuration;
 namespace {
 
 std::vector<Configuration> ReadConfigs(const std::pair<std::string, std::string>& renamed) {
-  std::ifstream file("tests/shared/rules/TestConfigs.json");
-  std::string text(std::istreambuf_iterator<char>(file), {});
+  std::string text = ReadFile("tests/shared/rules/TestConfigs.json");
   if (auto place = text.find(renamed.first); !renamed.first.empty() && place != std::string::npos)
     text.replace(place, renamed.first.size(), renamed.second);
   return FromJson<std::vector<Configuration>>(text);

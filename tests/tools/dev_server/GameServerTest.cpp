@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/JsonRecords.h"
+#include "engine/base/ReadFile.h"
 #include "shared/data/Documents.h"
 #include "shared/data/ProfileExtensions.h"
 #include "TemporaryFolder.h"
@@ -21,10 +22,9 @@ constexpr int64_t Now = 638'000'000'000'000'000;
 
 /// The small configuration of the rules' own tests, as documents.
 std::vector<std::string> ReadTestConfigs() {
-  std::ifstream file("tests/shared/rules/TestConfigs.json");
-  std::string text(std::istreambuf_iterator<char>(file), {});
+  using Configs = std::vector<Network::Shared::Configs::Configuration>;
   std::vector<std::string> documents;
-  for (const auto& config : FromJson<std::vector<Network::Shared::Configs::Configuration>>(text))
+  for (const auto& config : FromJson<Configs>(ReadFile("tests/shared/rules/TestConfigs.json")))
     documents.push_back(ToJson(config));
   return documents;
 }

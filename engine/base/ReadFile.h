@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+/// All bytes of a file. Fails when it cannot be read.
+std::string ReadFile(const std::filesystem::path& path);
+
+}  // namespace Engine
