@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/UserInterface.h"
 #include "Measure.h"
+#include "TemporaryFolder.h"
 #include "units/registry/UnitsService.h"
 #include "wiring/contexts/UterusContext.h"
 #include "wiring/OpenedContent.h"
@@ -26,9 +27,9 @@ std::unique_ptr<Core::Context> MakeHall(Core::ContextType, Core::Container& glob
 
 /// A frame of the boss's last stage without the picture, after three minutes in which the hero has only endured it.
 void CrowdedHall(benchmark::State& state) {
-  auto user = std::filesystem::temp_directory_path() / "boss_benchmark";
-  Application::Start({"0.1", 1, user});
-  StoredSettings::Open(user);
+  TemporaryFolder user;
+  Application::Start({"0.1", 1, user.Path});
+  StoredSettings::Open(user.Path);
   OpenedContent content;
   Screen::Set({1280, 720}, 160);
   Input input;
@@ -54,7 +55,6 @@ void CrowdedHall(benchmark::State& state) {
   for (auto _ : state) run();
   state.SetLabel("at most 4 ms, 60 enemies");
   StoredSettings::Close();
-  std::filesystem::remove_all(user);
 }
 BENCHMARK(CrowdedHall)->Iterations(500)->Unit(benchmark::kMillisecond);
 

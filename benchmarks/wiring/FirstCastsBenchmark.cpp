@@ -6,6 +6,7 @@
 #include "Measure.h"
 #include "PracticeContext.h"
 #include "skills/casting/SkillsService.h"
+#include "TemporaryFolder.h"
 #include "units/combat/DeathService.h"
 #include "units/hero/UIJoystick.h"
 #include "wiring/OpenedContent.h"
@@ -19,9 +20,9 @@ using Units::StatId;
 
 /// The longest frame of each skill's first cast, without its picture, and a second after the hero has learned it.
 void FirstCasts(benchmark::State& state) {
-  auto user = std::filesystem::temp_directory_path() / "casts_benchmark";
-  Application::Start({"0.1", 1, user});
-  StoredSettings::Open(user);
+  TemporaryFolder user;
+  Application::Start({"0.1", 1, user.Path});
+  StoredSettings::Open(user.Path);
   OpenedContent content({"tests/content", "assets", "build/assets"});
   Screen::Set({1280, 720}, 160);
   Input input;
@@ -67,7 +68,6 @@ void FirstCasts(benchmark::State& state) {
   state.counters["longest_ms"] = longest;
   state.SetLabel("at most 16 longest_ms");
   StoredSettings::Close();
-  std::filesystem::remove_all(user);
 }
 BENCHMARK(FirstCasts)->Iterations(1)->Unit(benchmark::kMillisecond);
 

@@ -10,6 +10,7 @@
 #include "items/bag/InventoryWindowController.h"
 #include "items/gallery/InventoryStage.h"
 #include "Measure.h"
+#include "TemporaryFolder.h"
 #include "units/hero/UIJoystick.h"
 #include "wiring/Classes.h"
 #include "wiring/ProjectContext.h"
@@ -95,9 +96,9 @@ BENCHMARK(Dragging)->Unit(benchmark::kMillisecond);
 
 /// What 60 things on the ground round the hero add to a frame of the town.
 void ThingsOnTheGround(benchmark::State& state) {
-  auto user = std::filesystem::temp_directory_path() / "inventory_benchmark";
-  Application::Start({"0.1", 1, user});
-  StoredSettings::Open(user);
+  TemporaryFolder user;
+  Application::Start({"0.1", 1, user.Path});
+  StoredSettings::Open(user.Path);
   AddClasses();
   Assets::Open({"assets", "build/assets"});
   Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));

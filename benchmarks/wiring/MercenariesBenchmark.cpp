@@ -11,6 +11,7 @@
 #include "mercenaries/formation/MercenaryFormationWindowController.h"
 #include "mercenaries/gallery/MercenariesStage.h"
 #include "mercenaries/hud/MercenariesStatusService.h"
+#include "TemporaryFolder.h"
 #include "units/hero/UIJoystick.h"
 #include "wiring/OpenedContent.h"
 #include "wiring/ProjectContext.h"
@@ -95,9 +96,9 @@ BENCHMARK(OpeningWithAHundred)->Unit(benchmark::kMillisecond);
 
 /// What the bars over the heads of a whole team do in each frame.
 void BarsOfFour(benchmark::State& state) {
-  auto user = std::filesystem::temp_directory_path() / "mercenaries_benchmark";
-  Application::Start({"0.1", 1, user});
-  StoredSettings::Open(user);
+  TemporaryFolder user;
+  Application::Start({"0.1", 1, user.Path});
+  StoredSettings::Open(user.Path);
   OpenedContent content;
   Input input;
   UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));

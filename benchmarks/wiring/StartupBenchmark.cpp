@@ -7,6 +7,7 @@
 #include "engine/platform/Application.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
+#include "TemporaryFolder.h"
 #include "wiring/OpenedContent.h"
 #include "wiring/ProjectContext.h"
 
@@ -19,7 +20,7 @@ using namespace Engine;
 /// program is a cold one.
 void ColdStart(benchmark::State& state) {
   using Clock = std::chrono::steady_clock;
-  auto user = std::filesystem::temp_directory_path() / "startup_benchmark";
+  TemporaryFolder user;
   for (auto _ : state) {
     auto start = Clock::now(), last = start;
     auto note = [&](const char* part) {
@@ -27,8 +28,8 @@ void ColdStart(benchmark::State& state) {
       state.counters[part] = std::chrono::duration<double, std::milli>(now - last).count();
       last = now;
     };
-    Application::Start({"0.1", 1, user});
-    StoredSettings::Open(user);
+    Application::Start({"0.1", 1, user.Path});
+    StoredSettings::Open(user.Path);
     OpenedContent content;
     note("content_ms");
     ProjectContext game;
@@ -39,7 +40,6 @@ void ColdStart(benchmark::State& state) {
     state.SetIterationTime(std::chrono::duration<double>(last - start).count());
   }
   StoredSettings::Close();
-  std::filesystem::remove_all(user);
   state.SetLabel("at most 1000 ms");
 }
 BENCHMARK(ColdStart)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);

@@ -1,6 +1,4 @@
 #pragma once
-#include "core/resources/ConfigurationService.h"
-#include "core/resources/JsonSerializationService.h"
 #include "engine/render/SceneLight.h"
 #include "UnitsScene.h"
 #include "world/dungeon/DungeonEnemySpawnService.h"
@@ -43,8 +41,7 @@ public:
 private:
   template <class TConfig>
   void Load(const char* name) {
-    JsonSerializationService json;
-    _container.RegisterInstance(ConfigurationService(json).LoadConfig<TConfig>(name));
+    _container.RegisterInstance(LoadConfig<TConfig>(name));
   }
 };
 

@@ -1,6 +1,5 @@
 #include "PracticeField.h"
 
-#include "engine/base/Random.h"
 #include "engine/scene/Scenes.h"
 #include "units/combat/DeathService.h"
 #include "units/combat/RegenerationService.h"
@@ -10,7 +9,6 @@
 namespace Features {
 
 PracticeField::PracticeField() {
-  Random::Seed(1);
   auto load = Scenes::Load("Practice");
   for (int frame = 0; frame < 1000 && !load->IsDone(); frame++) Frame::Run(0.02);
   if (!load->IsDone()) throw std::runtime_error("the practice field does not open");

@@ -1,6 +1,4 @@
 #pragma once
-#include "core/resources/ConfigurationService.h"
-#include "core/resources/JsonSerializationService.h"
 #include "UnitsScene.h"
 
 namespace Features {
@@ -9,14 +7,6 @@ namespace Features {
 class PracticeField : public UnitsScene {
 public:
   PracticeField();
-
-protected:
-  /// The game's own document of this name.
-  template <class T>
-  static T LoadConfig(const char* name) {
-    Core::JsonSerializationService json;
-    return Core::ConfigurationService(json).LoadConfig<T>(name);
-  }
 };
 
 }  // namespace Features

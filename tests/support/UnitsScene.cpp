@@ -6,6 +6,7 @@
 #include "engine/animation/AnimationClasses.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioClasses.h"
+#include "engine/base/Random.h"
 #include "engine/navigation/NavigationClasses.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/PhysicsClasses.h"
@@ -25,6 +26,7 @@
 namespace Features {
 
 UnitsScene::UnitsScene() {
+  Random::Seed(1);
   AddSceneClasses();
   AddPhysicsClasses();
   AddNavigationClasses();

@@ -1,12 +1,15 @@
 #pragma once
 #include "core/container/Container.h"
+#include "core/resources/ConfigurationService.h"
+#include "core/resources/JsonSerializationService.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
 
 namespace Features {
 
 /// An empty scene with the services by which units live and fight, and without the game around them. Whoever derives
-/// from it registers the configurations, and what else he needs. A service is built when it is first asked for.
+/// from it registers the configurations, and what else he needs. A service is built when it is first asked for. Chance
+/// brings the same each time.
 class UnitsScene {
 public:
   template <class T>
@@ -19,6 +22,13 @@ public:
 protected:
   UnitsScene();
   ~UnitsScene();
+
+  /// The game's own document of this name.
+  template <class T>
+  static T LoadConfig(const char* name) {
+    Core::JsonSerializationService json;
+    return Core::ConfigurationService(json).LoadConfig<T>(name);
+  }
 
   Core::Container _container;
 };

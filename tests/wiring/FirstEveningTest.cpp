@@ -1,5 +1,3 @@
-#include <thread>
-
 #include "engine/tasks/Clock.h"
 #include "items/shop/ShopWindow.h"
 #include "quests/daily/DailyQuestsWindow.h"
@@ -154,7 +152,7 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   TakePicture("evening-7-chest");
 
   auto before = Belongings();
-  Wait([this, last = -1]() mutable { return std::exchange(last, ReceivedInAll()) == ReceivedInAll(); });
+  CountSent();
   _game.reset();
   _game.emplace(&ProjectContext::MakeContext);
   Wait([this] { return IsInTown(); });
@@ -187,39 +185,30 @@ TEST_F(FirstEveningTest, AGiftWaitsUntilThereIsRoomInTheBag) {
 
 TEST_F(FirstEveningTest, OnlyWhatHappensIsSentAndOnlyOnce) {
   Run(0.5f);
-  auto settle = [this] {
-    int last = -1;
-    Wait([&] {
-      Run(0.2f);
-      std::this_thread::sleep_for(std::chrono::milliseconds(200));
-      return std::exchange(last, ReceivedInAll()) == ReceivedInAll();
-    });
-    return last;
-  };
-  int before = settle();
+  int before = CountSent();
   Run(30);
-  EXPECT_EQ(settle(), before) << "nothing has happened";
+  EXPECT_EQ(CountSent(), before) << "nothing has happened";
 
   auto slay = [this](const char* imp) {
     Get<Units::UnitsService>().Spawn(imp, "Imp", Hero().Position() + Vector3(0, 0, 2), {});
     Get<Death::DeathService>().KillUnit({"Hero", imp});
   };
   for (const char* imp : {"1", "2", "3", "4", "5"}) slay(imp);  // as the story asks him to
-  before = settle();
+  before = CountSent();
   int progress = Received<ProcessQuestObjectiveProgressOperation>();
   EXPECT_GE(progress, 5);
   slay("6");
-  EXPECT_GT(settle(), before) << "he gains experience";
+  EXPECT_GT(CountSent(), before) << "he gains experience";
   EXPECT_EQ(Received<ProcessQuestObjectiveProgressOperation>(), progress) << "no quest asks for it";
 
   TurnToBoard();
   Touch("Open");
-  settle();
+  CountSent();
   int draws = Received<RefreshDailyQuestsOperation>(), seasons = Received<RefreshBattlePassSeasonOperation>();
   auto& backend = Get<Network::IBackendService>();
   backend.SetupServerTime(Clock::Milliseconds(), backend.ServerTimeUtc().AddSeconds(30 * 24 * 60 * 60));
   Run(2);
-  settle();
+  CountSent();
   EXPECT_EQ(Received<RefreshDailyQuestsOperation>(), draws + 1);
   EXPECT_EQ(Received<RefreshBattlePassSeasonOperation>(), seasons + 1);
 }

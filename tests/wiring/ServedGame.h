@@ -35,6 +35,16 @@ protected:
     return Scenes::MainName() == "Hub" && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
   }
 
+  /// How many operations the game has sent. The server has them all by then.
+  int CountSent() {
+    using Last = Backend::Shared::Operations::ChangeNicknameOperation;
+    Run(0.2f);
+    const int before = Received<Last>();
+    Apply(Last{"last"});  // they come in their order
+    Wait([&] { return Received<Last>() > before; });
+    return ReceivedInAll() - Received<Last>();
+  }
+
   template <class TOperation>
   void Apply(const TOperation& operation) {
     Get<Network::IBackendService>().ProcessSharedOperation(operation);

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
-#include <fstream>
+#include "TemporaryFolder.h"
 
 namespace Network::Shared {
 namespace {
@@ -16,19 +16,19 @@ double TakenByPrograms() {
 
 /// What a file pays for including all of the game's records: the compiler's time with them less its time without.
 void IncludeAllRecords(benchmark::State& state) {
-  auto file = std::filesystem::temp_directory_path() / "includes_benchmark.cpp";
+  TemporaryFolder folder;
   std::string records;
   for (const auto& entry : std::filesystem::recursive_directory_iterator("shared/data"))
     if (entry.path().extension() == ".h") records += fmt::format("#include \"{}\"\n", entry.path().string());
   auto compile = [&](const std::string& text) {
-    std::ofstream(file) << text;
+    folder.Write("all.cpp", text);
     double before = TakenByPrograms();
-    std::string command = fmt::format("c++ -std=c++20 -fsyntax-only -I . -include Prelude.h '{}'", file.string());
+    std::string command =
+        fmt::format("c++ -std=c++20 -fsyntax-only -I . -include Prelude.h '{}'", (folder.Path / "all.cpp").string());
     if (std::system(command.c_str()) != 0) state.SkipWithError("the records do not compile");
     return TakenByPrograms() - before;
   };
   for (auto _ : state) state.SetIterationTime(std::max(compile(records) - compile(""), 0.0));
-  std::filesystem::remove(file);
   state.SetLabel("at most 1000 ms");
 }
 BENCHMARK(IncludeAllRecords)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);

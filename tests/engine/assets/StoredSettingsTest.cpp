@@ -31,11 +31,6 @@ protected:
     return round;
   }
 
-  std::string ReadFile(const char* name) {
-    std::ifstream in(_folder.Path / name, std::ios::binary);
-    return {std::istreambuf_iterator<char>(in), {}};
-  }
-
   TemporaryFolder _folder;
 };
 
@@ -44,7 +39,7 @@ TEST_F(StoredSettingsTest, SurviveAnEndAtAnyMomentOfAFlush) {
   for (int round = 0; round < 3; round++) Store(round);
   EXPECT_EQ(StoredRound(), 2);
 
-  std::string whole = ReadFile("settings.json");
+  std::string whole = _folder.Read("settings.json");
   for (size_t size = 0; size < whole.size(); size += 7) {
     // The program died while it wrote the new file,
     _folder.Write("settings.json.new", whole.substr(0, size));
@@ -60,7 +55,7 @@ TEST_F(StoredSettingsTest, SurviveAnEndAtAnyMomentOfAFlush) {
   _folder.Write("settings.json.spare1", "no settings");
   _folder.Write("settings.json.spare2", "");
   EXPECT_EQ(StoredRound(), -1);
-  EXPECT_EQ(ReadFile("settings.json.spare1.broken1"), "no settings") << "nothing is thrown away";
+  EXPECT_EQ(_folder.Read("settings.json.spare1.broken1"), "no settings") << "nothing is thrown away";
 }
 
 TEST_F(StoredSettingsTest, AFullDiskLeavesWhatWasStoredIsToldOnceAndTriedAgain) {
@@ -78,7 +73,7 @@ TEST_F(StoredSettingsTest, AFullDiskLeavesWhatWasStoredIsToldOnceAndTriedAgain) 
     ASSERT_LT(frame, 10'000);
   }
   EXPECT_EQ(refusals, 1);
-  EXPECT_NE(ReadFile("settings.json").find("bbb"), std::string::npos);
+  EXPECT_NE(_folder.Read("settings.json").find("bbb"), std::string::npos);
 
   std::filesystem::remove(_folder.Path / "settings.json.new");
   Store(4);

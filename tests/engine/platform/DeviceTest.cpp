@@ -2,26 +2,20 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "engine/base/Log.h"
 #include "engine/platform/Application.h"
+#include "TemporaryFolder.h"
 
 using namespace Engine;
 
 namespace {
 
 TEST(DeviceTest, KeepsItsIdInTheUserFolderThatTheStartMakes) {
-  std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "device-test/deeper";
-  std::filesystem::remove_all(folder);
-  Application::Start({"1.0", 1, folder});
+  TemporaryFolder folder;
+  Application::Start({"1.0", 1, folder.Path / "deeper"});
   std::string id = Device::Id();
   EXPECT_EQ(id.size(), 36u);
-  std::ifstream file(folder / "device");
-  std::string head, stored;
-  std::getline(std::getline(file, head), stored);
-  EXPECT_EQ(stored, id);
-  std::filesystem::remove_all(folder.parent_path());
+  EXPECT_TRUE(folder.Read("deeper/device").ends_with("\n" + id));
 }
 
 TEST(DeviceTest, KnowsItsSystem) {

@@ -7,6 +7,7 @@
 #include <atomic>
 #include <fstream>
 
+#include "engine/base/Random.h"
 #include "TemporaryFolder.h"
 
 namespace Engine {

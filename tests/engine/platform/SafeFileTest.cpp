@@ -23,8 +23,7 @@ TEST(SafeFileTest, NoSingleWrongBitIsBelieved) {
   file.Write("a longer one, which is older than what is written over it");
   file.Write("older");
   file.Secure(file.Write(content));
-  std::string whole;
-  std::getline(std::ifstream(folder.Path / "save", std::ios::binary), whole, '\0');
+  std::string whole = folder.Read("save");
   ASSERT_GT(whole.size(), content.size());
   for (size_t bit = 0; bit < whole.size() * 8; bit++) {
     std::string damaged = whole;

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "Check.h"
 #include "Player.h"
 #include "References.h"
@@ -95,19 +93,16 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
   for (const auto& fault : faults) {
     TemporaryFolder folder;
     std::filesystem::copy(Configs, folder.Path, std::filesystem::copy_options::recursive);
-    std::filesystem::path file = folder.Path / (std::string(fault.Document) + ".json");
-    std::ifstream stream(file);
-    std::string text(std::istreambuf_iterator<char>(stream), {});
+    std::string document = std::string(fault.Document) + ".json", text = folder.Read(document);
     text.replace(text.find(fault.Old), std::strlen(fault.Old), fault.New);
-    std::ofstream(file) << text;
+    folder.Write(document, text);
     EXPECT_NE(Join(CheckAll(folder.Path)).find(fault.Problem), std::string::npos) << fault.Problem;
   }
 }
 
 TEST(ContentCheck, TheBossIsFarEnoughFromHerHands) {
   constexpr const char* Hands = "Prefabs/Effects/MawHands.template.json";
-  std::ifstream stream(std::filesystem::path("assets") / Hands);
-  std::string text(std::istreambuf_iterator<char>(stream), {});
+  std::string text = ReadFile(std::filesystem::path("assets") / Hands);
   text.replace(text.find("0.6, 1.3"), 8, "0.6, 0.5");
   TemporaryFolder folder;
   folder.Write(Hands, text);
