@@ -1,3 +1,6 @@
+#include <chrono>
+#include <thread>
+
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Clock.h"
 #include "Figures.h"
@@ -17,16 +20,24 @@ void TakePicture(const UnseenGame& game) {
   Screen::Set(Forms[++taken % std::size(Forms)], DotsPerInch);
 }
 
+/// Runs a frame and waits until it is over for a player, too.
+void RunInRealTime() {
+  auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(std::lround(Step * 1000));
+  Frame::Run(Step);
+  std::this_thread::sleep_until(end);
+}
+
 }  // namespace
 }  // namespace Journey
 
 /// Plays the whole game with fingers and writes a diary, see scripts/journey:
 ///
-///   journey FOLDER [SEED] [MINUTES] [LIVES | wild | pictures | figures]
+///   journey FOLDER [SEED] [MINUTES] [LIVES | wild | pictures | figures | sound]
 ///
 /// With more than one life he is killed again and again, until he has lived so often. A wild player touches anything.
 /// Pictures show each moment in which he meets something new, on another form of screen every time.
 /// Figures tell how long the frames took that a player would see.
+/// With sound the game takes as long as it does for a player, so that it can be written down as he hears it.
 /// Content that lies in the folder stands before the game's own: the settings that lead to a server, say.
 int main(int count, char** words) {
   using namespace Journey;
@@ -38,7 +49,8 @@ int main(int count, char** words) {
   if (count > 4 && words[4] == std::string("wild")) return WildPlayer(folder, seed).Play(std::stof(words[3])) ? 0 : 1;
   bool isSeen = count > 4 && words[4] == std::string("pictures");
   bool isMeasured = count > 4 && words[4] == std::string("figures");
-  if (count > 4 && !isSeen && !isMeasured) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
+  bool isHeard = count > 4 && words[4] == std::string("sound");
+  if (count > 4 && !isSeen && !isMeasured && !isHeard) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
 
   UnseenGame game({.User = folder / "user",
                    .Pictures = isSeen || isMeasured ? folder / "pictures" : "",
@@ -46,6 +58,7 @@ int main(int count, char** words) {
                    .Content = {folder / "content", "assets", "build/assets"}});
   Diary diary(folder / "diary.md");
   if (isSeen) diary.HasNews = [&] { TakePicture(game); };
+  if (isHeard) game.RunFrame = &RunInRealTime;
   std::optional<Figures> figures;
   if (isMeasured) {
     figures.emplace(folder / "figures.md");
