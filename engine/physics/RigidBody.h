@@ -10,10 +10,8 @@ public:
   /// Whether only the game moves it. Others still bump into it.
   bool IsKinematic() const { return _isKinematic; }
   void SetKinematic(bool isKinematic);
-  bool UsesGravity() const { return _usesGravity; }
   void SetGravity(bool usesGravity);
   /// One that does not is nowhere for others, and stays where it is.
-  bool DetectsCollisions() const { return _detectsCollisions; }
   void SetDetectsCollisions(bool detectsCollisions);
 
   /// 0 while it does not move by itself.

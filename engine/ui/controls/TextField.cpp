@@ -71,7 +71,6 @@ void TextField::SetWriting(bool isWriting) {
   _isWriting = isWriting;
   isWriting ? Keys::BeginWriting() : Keys::EndWriting();
   _lastChange = Clock::RealTime();
-  if (!isWriting) Submitted.RaiseGuarded("end of writing", _value);
 }
 
 void TextField::TakeKeys() {

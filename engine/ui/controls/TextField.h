@@ -15,8 +15,6 @@ public:
   /// Raises the event as a keystroke does, when the text is another one.
   void SetValue(std::string value);
   Event<std::string> ValueChanged;
-  /// The player has finished, with the enter key or by pressing something else.
-  Event<std::string> Submitted;
 
   /// Puts the cursor where the finger is.
   void OnPointerDown(const PointerEvent& event) override;

@@ -10,7 +10,7 @@ void GridLayout::AddLayoutInputs(Fingerprint& inputs) const {
   LayoutGroup::AddLayoutInputs(inputs);
   inputs.Add(CellSize);
   inputs.Add(Spacing);
-  inputs.Add(uint64_t(Columns) << 8 | uint64_t(StartCorner) << 1 | uint64_t(Direction));
+  inputs.Add(uint64_t(Columns) << 1 | uint64_t(Direction));
 }
 
 float GridLayout::LengthOf(int cells, int axis) const {
@@ -35,24 +35,21 @@ LayoutSize GridLayout::Measure(int axis) {
   int members = static_cast<int>(Members().size());
   if (axis == 0 && Columns <= 0 && members > 0) {
     int columns = static_cast<int>(std::ceil(std::sqrt(static_cast<float>(members))));
-    return {LengthOf(1, axis), LengthOf(columns, axis), 0};
+    return {LengthOf(1, axis), LengthOf(columns, axis)};
   }
   float length = LengthOf(CountCells(members)[axis], axis);
-  return {length, length, 0};
+  return {length, length};
 }
 
 void GridLayout::Arrange(int axis) {
   std::span<RectTransform* const> members = Members();
   Vector2Int cells = CountCells(static_cast<int>(members.size()));
   float start = (InnerLength(axis) - LengthOf(cells[axis], axis)) * ToShares(Align)[axis];
-  bool isReversed = axis == 0 ? StartCorner == GridCorner::TopRight || StartCorner == GridCorner::BottomRight
-                              : StartCorner == GridCorner::BottomLeft || StartCorner == GridCorner::BottomRight;
   for (int i = 0; i < static_cast<int>(members.size()); i++) {
     Vector2Int cell =
         Direction == GridDirection::Rows ? Vector2Int(i % cells.x, i / cells.x) : Vector2Int(i / cells.y, i % cells.y);
-    int place = isReversed ? cells[axis] - 1 - cell[axis] : cell[axis];
-    Put(*members[static_cast<size_t>(i)], axis, start + static_cast<float>(place) * (CellSize[axis] + Spacing[axis]),
-        CellSize[axis]);
+    Put(*members[static_cast<size_t>(i)], axis,
+        start + static_cast<float>(cell[axis]) * (CellSize[axis] + Spacing[axis]), CellSize[axis]);
   }
 }
 

@@ -3,7 +3,6 @@
 
 namespace Engine {
 
-enum class GridCorner { TopLeft, TopRight, BottomLeft, BottomRight };
 enum class GridDirection { Rows, Columns };
 
 /// Places the children in cells of one size.
@@ -11,8 +10,7 @@ class GridLayout : public LayoutGroup {
 public:
   Vector2 CellSize{100};
   Vector2 Spacing{0};
-  /// The cell of the first child, and whether rows or columns fill up first.
-  GridCorner StartCorner = GridCorner::TopLeft;
+  /// Which fill up first, from the upper left corner on.
   GridDirection Direction = GridDirection::Rows;
   /// How many columns there are; 0: as many as the width holds.
   int Columns = 0;
@@ -20,7 +18,7 @@ public:
   void Arrange(int axis) override;
   void AddLayoutInputs(Fingerprint& inputs) const override;
 
-  RECORD(Padding, Align, CellSize, Spacing, StartCorner, Direction, Columns)
+  RECORD(Padding, Align, CellSize, Spacing, Direction, Columns)
 
 protected:
   LayoutSize Measure(int axis) override;

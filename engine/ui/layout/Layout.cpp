@@ -31,7 +31,6 @@ void AddInputs(RectTransform& element, bool isPlaced, Fingerprint& inputs) {
   if (parts.LayoutElement && parts.LayoutElement->IsActive()) {
     inputs.Add(parts.LayoutElement->MinSize);
     inputs.Add(parts.LayoutElement->PreferredSize);
-    inputs.Add(parts.LayoutElement->Flexible);
   }
   if (parts.Graphic) parts.Graphic->AddLayoutInputs(inputs);
   LayoutGroup* group = ActiveGroup(element);
@@ -88,10 +87,9 @@ LayoutSize Layout::Measure(RectTransform& element, int axis) {
 
   LayoutElement* own = parts.LayoutElement;
   if (!own || !own->IsActive()) return size;
-  if (own->PreferredSize[axis] >= 0) size = {std::min(size.Min, own->PreferredSize[axis]), own->PreferredSize[axis], 0};
+  if (own->PreferredSize[axis] >= 0) size = {std::min(size.Min, own->PreferredSize[axis]), own->PreferredSize[axis]};
   if (own->MinSize[axis] >= 0) size.Min = own->MinSize[axis];
   size.Preferred = std::max(size.Preferred, size.Min);
-  if (own->Flexible[axis] >= 0) size.Flexible = own->Flexible[axis];
   return size;
 }
 
@@ -108,15 +106,6 @@ void Layout::UpdateBelow(RectTransform& element, bool isPlaced, bool always) {
 }
 
 void Layout::RebuildNow(RectTransform& element) { UpdateBelow(element, false, true); }
-
-void Layout::Mark(RectTransform& element) {
-  RectTransform* top = &element;
-  while (RectTransform* parent = top->ParentRect()) {
-    if (!ActiveGroup(*parent)) break;
-    top = parent;
-  }
-  top->_layoutInputs = 0;
-}
 
 void Layout::Update() {
   for (Canvas* canvas : Canvas::All()) UpdateBelow(canvas->GetRect(), false, false);

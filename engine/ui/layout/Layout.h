@@ -7,7 +7,6 @@ namespace Engine {
 struct LayoutSize {
   float Min = 0;
   float Preferred = 0;
-  float Flexible = 0;
 };
 
 /// Works out the places and sizes that layout groups and content fitters give. That happens once a frame, before it is
@@ -16,9 +15,6 @@ class Layout {
 public:
   /// Works out everything at and below an element now: its sizes and places can be read in the next statement.
   static void RebuildNow(RectTransform& element);
-
-  /// Has the layout that an element stands in worked out again in this frame, changed or not.
-  static void Mark(RectTransform& element);
 
   /// What an element wants: as its LayoutElement says, else its own layout or text, else the size that it has. An axis
   /// is 0 for x and 1 for y; the height is for the width that the element has now.

@@ -10,12 +10,10 @@ class LayoutElement : public Component {
 public:
   Vector2 MinSize{-1};
   Vector2 PreferredSize{-1};
-  /// The shares of left-over room that it takes.
-  Vector2 Flexible{0};
   /// Leaves the element where it is.
   bool Ignored = false;
 
-  RECORD(MinSize, PreferredSize, Flexible, Ignored)
+  RECORD(MinSize, PreferredSize, Ignored)
 };
 
 }  // namespace Engine

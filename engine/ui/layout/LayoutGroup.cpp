@@ -13,7 +13,7 @@ DESCRIBE(ContentFitter)
 LayoutSize LayoutGroup::MeasureWithPadding(int axis) {
   LayoutSize size = Measure(axis);
   float padding = axis == 0 ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
-  return {size.Min + padding, size.Preferred + padding, size.Flexible};
+  return {size.Min + padding, size.Preferred + padding};
 }
 
 std::span<RectTransform* const> LayoutGroup::Members() {

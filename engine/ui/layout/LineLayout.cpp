@@ -10,7 +10,7 @@ DESCRIBE(ColumnLayout)
 void LineLayout::AddLayoutInputs(Fingerprint& inputs) const {
   LayoutGroup::AddLayoutInputs(inputs);
   inputs.Add(Spacing);
-  inputs.Add(uint64_t(Expand) << 1 | uint64_t(Stretch));
+  inputs.Add(uint64_t(Stretch));
 }
 
 LayoutSize LineLayout::Measure(int axis) {
@@ -19,14 +19,13 @@ LayoutSize LineLayout::Measure(int axis) {
   for (RectTransform* member : members) {
     LayoutSize size = Layout::Measure(*member, axis);
     if (axis == _axis)
-      sum = {sum.Min + size.Min, sum.Preferred + size.Preferred, sum.Flexible + size.Flexible};
+      sum = {sum.Min + size.Min, sum.Preferred + size.Preferred};
     else
-      sum = {std::max(sum.Min, size.Min), std::max(sum.Preferred, size.Preferred),
-             std::max(sum.Flexible, size.Flexible)};
+      sum = {std::max(sum.Min, size.Min), std::max(sum.Preferred, size.Preferred)};
   }
   if (axis != _axis || members.empty()) return sum;
   float gaps = Spacing * static_cast<float>(members.size() - 1);
-  return {sum.Min + gaps, sum.Preferred + gaps, sum.Flexible};
+  return {sum.Min + gaps, sum.Preferred + gaps};
 }
 
 void LineLayout::Arrange(int axis) {
@@ -34,8 +33,7 @@ void LineLayout::Arrange(int axis) {
   float room = InnerLength(axis);
   for (RectTransform* member : Members()) {
     LayoutSize size = Layout::Measure(*member, axis);
-    bool fills = Stretch || size.Flexible > 0;
-    float length = fills ? std::max(room, size.Min) : std::clamp(room, size.Min, size.Preferred);
+    float length = Stretch ? std::max(room, size.Min) : std::clamp(room, size.Min, size.Preferred);
     Put(*member, axis, (room - length) * ToShares(Align)[axis], length);
   }
 }
@@ -44,16 +42,13 @@ void LineLayout::ArrangeAlong() {
   LayoutSize sum = Measure(_axis);
   std::span<RectTransform* const> members = Members();
   float room = InnerLength(_axis);
-  float spare = std::max(room - sum.Preferred, 0.0f);
   // Too little room takes the same share of what each child could do without.
   float fill = sum.Preferred > sum.Min ? Clamp01((room - sum.Min) / (sum.Preferred - sum.Min)) : 1;
-  float shares = Expand ? static_cast<float>(members.size()) : sum.Flexible;
 
-  float offset = shares > 0 ? 0 : (room - std::max(std::min(room, sum.Preferred), sum.Min)) * ToShares(Align)[_axis];
+  float offset = (room - std::clamp(room, sum.Min, sum.Preferred)) * ToShares(Align)[_axis];
   for (RectTransform* member : members) {
     LayoutSize size = Layout::Measure(*member, _axis);
     float length = Lerp(size.Min, size.Preferred, fill);
-    if (shares > 0) length += spare * (Expand ? 1 : size.Flexible) / shares;
     Put(*member, _axis, offset, length);
     offset += length + Spacing;
   }

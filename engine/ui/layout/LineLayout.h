@@ -3,13 +3,10 @@
 
 namespace Engine {
 
-/// Places the children one after the other. A child gets the length that it prefers, less when there is no room, and
-/// more when it is flexible.
+/// Places the children one after the other. A child gets the length that it prefers, or less when there is no room.
 class LineLayout : public LayoutGroup {
 public:
   float Spacing = 0;
-  /// Makes the children share the whole length evenly.
-  bool Expand = false;
   /// Makes the children as wide as the line.
   bool Stretch = false;
 
@@ -30,14 +27,14 @@ private:
 class RowLayout : public LineLayout {
 public:
   RowLayout() : LineLayout(0) {}
-  RECORD(Padding, Align, Spacing, Expand, Stretch)
+  RECORD(Padding, Align, Spacing, Stretch)
 };
 
 /// Children from top to bottom.
 class ColumnLayout : public LineLayout {
 public:
   ColumnLayout() : LineLayout(1) {}
-  RECORD(Padding, Align, Spacing, Expand, Stretch)
+  RECORD(Padding, Align, Spacing, Stretch)
 };
 
 }  // namespace Engine
