@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Shapes.h"
+#include "engine/render/ColorBytes.h"
 #include "engine/render/Material.h"
 
 namespace Engine {
@@ -8,8 +9,8 @@ namespace Engine {
 struct OverlayVertex {
   Vector2 Position{0};
   Vector2 Uv{0};
-  std::array<uint8_t, 4> Color{255, 255, 255, 255};  // red, green, blue, alpha, as written
-  Vector2 Place{0};  // across its element, from 0 to 1, for shaders such as "RPG/UI/Fill"
+  ColorBytes Color{255, 255, 255, 255};  // red, green, blue, alpha, as written
+  Vector2 Place{0};                      // across its element, from 0 to 1, for shaders such as "RPG/UI/Fill"
 };
 
 /// Triangles that follow each other and share material, texture and clipping.

@@ -13,8 +13,6 @@ Rect Overlap(const Rect& a, const Rect& b) {
   return {min, glm::max(glm::min(a.Max(), b.Max()) - min, Vector2(0))};
 }
 
-uint8_t ToByte(float channel) { return static_cast<uint8_t>(std::lround(Clamp01(channel) * 255)); }
-
 }  // namespace
 
 void CanvasMesh::Update(RectTransform& root) {
@@ -66,8 +64,7 @@ void CanvasMesh::Add(const Item& item) {
   for (const VertexBuilder::Vertex& vertex : triangles.Vertices()) {
     Color tint = vertex.Tint * item.Tint;
     _mesh.Vertices.push_back({Vector2(toScreen * Vector4(vertex.Position, 0, 1)),
-                              blank ? blank->Area.Position : vertex.Uv,
-                              {ToByte(tint.R), ToByte(tint.G), ToByte(tint.B), ToByte(tint.A)},
+                              blank ? blank->Area.Position : vertex.Uv, ToBytes(tint.ToVector()),
                               (vertex.Position - area.Position) / glm::max(area.Size, Vector2(1e-3f))});
   }
   for (size_t i = 0; i < triangles.Sections().size(); i++) {
