@@ -6,8 +6,13 @@
 
 namespace Features::Units {
 
-ContactShadows::ContactShadows(const UnitsService& unitsService) {
-  SceneObject::Make("ContactShadows").Add<Spots>().Units = &unitsService;
+ContactShadows::ContactShadows(const UnitsService& unitsService)
+    : _spots(SceneObject::Make("ContactShadows").Add<Spots>()) {
+  _spots->Units = &unitsService;
+}
+
+ContactShadows::~ContactShadows() {
+  if (_spots) _spots->SetEnabled(false);  // the scene stays without its services when they could not all be built
 }
 
 ContactShadows::Spots::Spots() {

@@ -8,6 +8,7 @@ namespace Features::Units {
 class ContactShadows {
 public:
   explicit ContactShadows(const UnitsService& unitsService);
+  ~ContactShadows();
 
 private:
   class Spots : public Renderer {
@@ -18,6 +19,8 @@ private:
 
     const UnitsService* Units = nullptr;
   };
+
+  Handle<Spots> _spots;
 };
 
 }  // namespace Features::Units
