@@ -16,11 +16,6 @@ void Collider::SetTrigger(bool isTrigger) {
   Reshape();
 }
 
-void Collider::SetCenter(Vector3 center) {
-  _center = center;
-  Reshape();
-}
-
 void Collider::Reshape() {
   _isBuilt = false;
   if (IsActive()) HasMoved();

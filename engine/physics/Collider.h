@@ -17,7 +17,6 @@ public:
 
   /// The middle of the shape, in the space of the object.
   Vector3 Center() const { return _center; }
-  void SetCenter(Vector3 center);
 
 protected:
   Collider();

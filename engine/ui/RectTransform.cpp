@@ -72,18 +72,6 @@ void RectTransform::SetSizeDelta(Vector2 size) {
   PlaceChildren();
 }
 
-void RectTransform::SetOffsetMin(Vector2 offset) {
-  Vector2 size = OffsetMax() - offset;
-  SetAnchoredPosition(offset + size * _pivot);
-  SetSizeDelta(size);
-}
-
-void RectTransform::SetOffsetMax(Vector2 offset) {
-  Vector2 size = offset - OffsetMin();
-  SetAnchoredPosition(offset - size * (Vector2(1) - _pivot));
-  SetSizeDelta(size);
-}
-
 Rect RectTransform::Area() const {
   Vector2 size = Size();
   return {-size * _pivot, size};

@@ -31,8 +31,6 @@ public:
   Vector2 AnchorMax() const { return _anchorMax; }
   Vector2 Pivot() const { return _pivot; }
   /// These keep the way from the anchors and the size beyond them.
-  void SetAnchorMin(Vector2 share) { SetAnchors(share, _anchorMax); }
-  void SetAnchorMax(Vector2 share) { SetAnchors(_anchorMin, share); }
   void SetAnchors(Vector2 min, Vector2 max);
   void SetPivot(Vector2 share);
 
@@ -43,12 +41,6 @@ public:
   /// How much larger the rectangle is than the space between its anchors: its size, when they are one point.
   Vector2 SizeDelta() const { return _size; }
   void SetSizeDelta(Vector2 size);
-
-  /// The ways from the lower left anchor to the lower left corner, and from the upper right to the upper right.
-  Vector2 OffsetMin() const { return AnchoredPosition() - _size * _pivot; }
-  Vector2 OffsetMax() const { return AnchoredPosition() + _size * (Vector2(1) - _pivot); }
-  void SetOffsetMin(Vector2 offset);
-  void SetOffsetMax(Vector2 offset);
 
   /// The rectangle as it is now, seen from the pivot.
   Rect Area() const;

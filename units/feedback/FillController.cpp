@@ -16,9 +16,9 @@ void ShaderFill::SetFill(float fillAmount) {
 
 void TransformAnchorsFill::SetFill(float fillAmount) {
   RectTransform& rect = RectTransform::Of(GetObject());
-  rect.SetAnchorMax({std::min(fillAmount, 1.0f), 1});
-  rect.SetOffsetMin({0, 0});
-  rect.SetOffsetMax({0, 0});
+  rect.SetAnchors(rect.AnchorMin(), {std::min(fillAmount, 1.0f), 1});
+  rect.SetAnchoredPosition({0, 0});
+  rect.SetSizeDelta({0, 0});
 }
 
 }  // namespace Features::Player

@@ -54,7 +54,7 @@ void TextLayout::ShapePiece(const FontFace& face, size_t begin, size_t end, uint
   }
 }
 
-void TextLayout::Break(float width, float lineSpacing) {
+void TextLayout::Break(float width) {
   _lines.clear();
   _size = Vector2(0);
   size_t first = 0;
@@ -63,7 +63,7 @@ void TextLayout::Break(float width, float lineSpacing) {
   for (size_t i = 0; i < _glyphs.size(); i++) {
     const PlacedGlyph& glyph = _glyphs[i];
     if (glyph.Kind == PlacedGlyph::Kind::NewLine) {
-      EndLine(first, i + 1, lineSpacing);
+      EndLine(first, i + 1);
       first = word = i + 1;
       pen = 0;
       continue;
@@ -76,15 +76,15 @@ void TextLayout::Break(float width, float lineSpacing) {
     // A hair of room: a width that was measured from this very text must hold it.
     if (pen <= width + 0.01f || i == first) continue;
     size_t end = word > first ? word : i;
-    EndLine(first, end, lineSpacing);
+    EndLine(first, end);
     first = word = end;
     pen = 0;
     i = end - 1;
   }
-  EndLine(first, _glyphs.size(), lineSpacing);
+  EndLine(first, _glyphs.size());
 }
 
-void TextLayout::EndLine(size_t first, size_t end, float lineSpacing) {
+void TextLayout::EndLine(size_t first, size_t end) {
   TextLine line{first, end, 0, 0, 0};
   // An empty line is as high as the text; one that no font has set has no height.
   float size = first < end || _text.Spans.empty() ? 0 : _text.Spans.back().Look.Size;
@@ -95,7 +95,7 @@ void TextLayout::EndLine(size_t first, size_t end, float lineSpacing) {
     if (glyph.Kind == PlacedGlyph::Kind::Letter) line.Width = pen;
     size = std::max(size, _text.Spans[glyph.Span].Look.Size);
   }
-  line.Height = size * _lineHeight * (_lines.empty() ? 1 : lineSpacing);
+  line.Height = size * _lineHeight;
   line.BaseLine = _size.y + line.Height - size * (_lineHeight - _ascent);
   _size = {std::max(_size.x, line.Width), _size.y + line.Height};
   _lines.push_back(line);

@@ -30,7 +30,7 @@ public:
   void SetText(RichText text, const Font& font);
 
   /// Breaks the text into lines no wider than this, at spaces, or within a word that is wider itself.
-  void Break(float width, float lineSpacing = 1);
+  void Break(float width);
 
   /// The width of the text if only its own line ends break it.
   float NaturalWidth() const { return _naturalWidth; }
@@ -49,7 +49,7 @@ public:
 private:
   void Shape(const Font& font);
   void ShapePiece(const FontFace& face, size_t begin, size_t end, uint32_t span);
-  void EndLine(size_t first, size_t end, float lineSpacing);
+  void EndLine(size_t first, size_t end);
 
   RichText _text;
   std::vector<PlacedGlyph> _glyphs;

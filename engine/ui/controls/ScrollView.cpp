@@ -118,7 +118,7 @@ void ScrollView::LateUpdate() {
       if (back[axis] == 0) continue;
       _velocity[axis] = 0;
       bool isNear = std::abs(back[axis]) < 0.1f;
-      way[axis] += back[axis] * (Edge == ScrollEdge::Hard || isNear ? 1 : Clamp01(SwingBackRate * seconds));
+      way[axis] += back[axis] * (isNear ? 1 : Clamp01(SwingBackRate * seconds));
     }
   }
   Move(way);

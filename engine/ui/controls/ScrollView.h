@@ -6,7 +6,6 @@ namespace Engine {
 
 enum class ScrollEdge {
   Elastic,  // the content can be pulled beyond its ends and swings back
-  Hard,     // it stops at its ends
   None      // it stays wherever a finger or a script puts it
 };
 

@@ -17,8 +17,8 @@ std::shared_ptr<Material> Graphic::OwnMaterial() {
 
 const VertexBuilder& Graphic::Triangles() {
   Rect area = GetRect().Area();
-  if (!_isMarked && Tint == _builtTint && area == _builtArea && !HasChanged()) return _triangles;
-  _isMarked = false;
+  if (_isBuilt && Tint == _builtTint && area == _builtArea && !HasChanged()) return _triangles;
+  _isBuilt = true;
   _builtTint = Tint;
   _builtArea = area;
   _revision.Renew();

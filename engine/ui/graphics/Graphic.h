@@ -10,7 +10,7 @@ namespace Engine {
 /// Something that an element shows, and that catches the pointer over its rectangle.
 ///
 /// A kind of graphic builds its own triangles in `Build`. They are kept until its rectangle or one of its fields has
-/// changed, or until it is marked.
+/// changed.
 class Graphic : public Component {
 public:
   Color Tint;
@@ -32,9 +32,6 @@ public:
   /// Adds what that length depends on.
   virtual void AddLayoutInputs([[maybe_unused]] Fingerprint& inputs) {}
 
-  /// Has the triangles built again before the next drawing.
-  void MarkChanged() { _isMarked = true; }
-
   /// The triangles as they are to be drawn now, and a number that no other triangles have.
   const VertexBuilder& Triangles();
   uint64_t TrianglesRevision() const { return _revision.Value(); }
@@ -55,7 +52,7 @@ private:
 
   VertexBuilder _triangles;
   Revision _revision;
-  bool _isMarked = true;
+  bool _isBuilt = false;
   Color _builtTint;
   Rect _builtArea;
 };

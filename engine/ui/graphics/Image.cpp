@@ -29,12 +29,12 @@ void AddWithin(VertexBuilder& triangles, const Piece& piece, int axis, float fro
 }
 
 // A fan round the middle, from the top on.
-void AddRadial(VertexBuilder& triangles, const Piece& piece, float amount, bool reversed, const Color& tint) {
+void AddRadial(VertexBuilder& triangles, const Piece& piece, float amount, const Color& tint) {
   constexpr float Corner = 1 / 8.0f;
   auto add = [&](Vector2 share) { return triangles.AddVertex(Mix(piece.Area, share), tint, Mix(piece.Uv, share)); };
   auto edge = [&](float turn) {
     float angle = turn * 360 / DegreesPerRadian;
-    Vector2 way(std::sin(angle) * (reversed ? -1 : 1), std::cos(angle));
+    Vector2 way(std::sin(angle), std::cos(angle));
     return way / std::max(std::abs(way.x), std::abs(way.y)) * 0.5f + 0.5f;
   };
   uint32_t middle = add(Vector2(0.5f));
@@ -99,9 +99,9 @@ void Image::Build(VertexBuilder& triangles, const Rect& area) {
 
   float amount = FillMethod == ImageFill::Whole ? 1 : Clamp01(FillAmount);
   if (amount <= 0) return;
-  if (FillMethod == ImageFill::Radial) return AddRadial(triangles, {shown, uv}, amount, Reversed, Tint);
+  if (FillMethod == ImageFill::Radial) return AddRadial(triangles, {shown, uv}, amount, Tint);
   int axis = FillMethod == ImageFill::Vertical ? 1 : 0;
-  float from = shown.Min()[axis] + (Reversed ? shown.Size[axis] * (1 - amount) : 0);
+  float from = shown.Min()[axis];
   float to = from + shown.Size[axis] * amount;
   for (const Piece& piece : picture ? Slice(shown, *picture, uv, BorderScale) : std::vector<Piece>{{shown, uv}})
     AddWithin(triangles, piece, axis, from, to, Tint);

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// How much of an image is shown, and from where it fills up.
+/// How much of an image is shown, and which way it fills up: to the right, upwards, or clockwise from the top.
 enum class ImageFill { Whole, Horizontal, Vertical, Radial };
 
 struct ImageLook {
@@ -15,8 +15,6 @@ struct ImageLook {
   ImageFill FillMethod = ImageFill::Whole;
   /// The share that is shown of an image that fills.
   float FillAmount = 1;
-  /// Fills from the right or the top; a radial one fills from the top, clockwise unless reversed.
-  bool Reversed = false;
   /// Shows the picture in its own proportions, as large as the rectangle allows.
   bool KeepAspect = false;
   /// How many units of the canvas a pixel of the sprite's border takes.
@@ -27,7 +25,7 @@ struct ImageLook {
 /// Shows a sprite. One with a border keeps its corners and stretches its middle.
 class Image : public Graphic, public ImageLook {
 public:
-  RECORD(Tint, CatchesPointers, _material, Picture, FillMethod, FillAmount, Reversed, KeepAspect, BorderScale)
+  RECORD(Tint, CatchesPointers, _material, Picture, FillMethod, FillAmount, KeepAspect, BorderScale)
 
 protected:
   void Build(VertexBuilder& triangles, const Rect& area) override;

@@ -55,7 +55,7 @@ void TextLabel::Shape() {
 const TextLayout& TextLabel::Layout(float width) {
   Shape();
   if (!Wrap) width = std::numeric_limits<float>::infinity();
-  if (_width != width) _layout.Break(width, LineSpacing);
+  if (_width != width) _layout.Break(width);
   _width = width;
   return _layout;
 }

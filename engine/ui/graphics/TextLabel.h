@@ -15,7 +15,6 @@ struct LabelLook {
   bool Wrap = true;
   /// Off for names that players choose: their tags are shown as written.
   bool Tags = true;
-  float LineSpacing = 1;
   bool operator==(const LabelLook&) const = default;
 };
 
@@ -38,8 +37,7 @@ public:
   /// The font of every label that names none.
   static void SetDefaultFont(const Engine::Font* font);
 
-  RECORD(Tint, CatchesPointers, _material, Text, Font, Size, Style, Wrap, Tags, LineSpacing, Align, Outline,
-         OutlineTint)
+  RECORD(Tint, CatchesPointers, _material, Text, Font, Size, Style, Wrap, Tags, Align, Outline, OutlineTint)
 
   float PreferredLength(int axis) override;
   void AddLayoutInputs(Fingerprint& inputs) override;
