@@ -157,16 +157,19 @@ std::vector<std::string> Eyes::Errands() {
   return lines;
 }
 
+std::string Eyes::Stem(const std::string& word) {
+  constexpr size_t FiveRussianLetters = 10;
+  return word.back() < 0 && word.size() >= FiveRussianLetters ? word.substr(0, word.size() - 2) : word;
+}
+
 bool Eyes::IsWanted(const std::string& name) {
   std::istringstream words(name);
   auto errands = Errands();
   for (std::string word; words >> word;) {
     word[0] = char(std::tolower(word[0]));
     if (word.size() < 3 || word == "the") continue;
-    constexpr size_t FiveRussianLetters = 10;
-    if (word.back() < 0 && word.size() >= FiveRussianLetters) word.resize(word.size() - 2);  // the last one changes
     for (const std::string& errand : errands)
-      if (errand.find(" " + word) != std::string::npos) return true;
+      if (errand.find(" " + Stem(word)) != std::string::npos) return true;
   }
   return false;
 }

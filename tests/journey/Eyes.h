@@ -63,6 +63,8 @@ public:
   static std::vector<std::string> Quests();
   /// The open lines of his quests, as they stand below his bars.
   static std::vector<std::string> Errands();
+  /// What stays of a word in every sentence: the last letter of a Russian one changes.
+  static std::string Stem(const std::string& word);
   /// Whether one of them tells of a thing with this name: "Gather rings of the drowned" of a "Ring of the drowned".
   static bool IsWanted(const std::string& name);
   /// Whether a skill is ready.
