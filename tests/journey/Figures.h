@@ -13,7 +13,8 @@ public:
   /// Writes the table.
   ~Figures();
 
-  /// Runs one frame and notes how long it took. A world that isn't open yet gets the time that it would have on a screen.
+  /// Runs one frame and notes how long it took. A world that isn't open yet gets the time that it would have on a
+  /// screen.
   void RunFrame(const std::function<bool()>& isWorldOpen);
 
 private:

@@ -131,10 +131,10 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   TakeGift();
   EXPECT_EQ(Count("hard"), 600);
   ChooseTasks();
-  EXPECT_NE(List().find("(0/5)"), std::string::npos) << List();
+  EXPECT_NE(List().find("Get red bottles"), std::string::npos) << List();
   TellNews();
   Trade();
-  EXPECT_NE(List().find("(5/5)"), std::string::npos) << List();
+  EXPECT_EQ(List().find("Get red bottles"), std::string::npos) << "what is done needs no words: " << List();
 
   TurnToBoard();
   TakePicture("evening-5-done");

@@ -263,8 +263,9 @@ TEST_F(TownTest, RandomTouchesAtTheMerchantAndTheArenaLeaveNothingBehind) {
   auto anywhere = [this] {
     _finger = {Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y))};
   };
-  for (const char* unitId : {"merchant", "arena_keeper"}) {
-    SetCoins(39);  // one less than a fight costs
+  constexpr int ForAll = 10'000, OneLessThanAFightCosts = 39;
+  for (auto [unitId, coins] : {std::pair("merchant", ForAll), {"arena_keeper", OneLessThanAFightCosts}}) {
+    SetCoins(coins);
     Give("town_portal", 20);
     Visit(unitId);
     for (int touch = 0; touch < 400; touch++) {
