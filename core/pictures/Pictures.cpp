@@ -28,8 +28,7 @@ uint64_t currentSeed = 1;
 /// Opens a scene and waits until it stands.
 void Open(const std::string& scene) {
   std::shared_ptr<const SceneLoad> load = Scenes::Load(scene);
-  while (!load->IsDone() && load.use_count() > 1) Frame::Run(0);  // a scene that fails is let go of
-  if (!load->IsDone()) throw std::runtime_error(fmt::format("The scene {} cannot be built", scene));
+  while (!load->IsDone()) Frame::Run(0);
 }
 
 /// Builds what the order names. Gives a stage when the thing needs a camera.

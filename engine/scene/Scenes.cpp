@@ -31,6 +31,12 @@ JsonDocument ReadFile(const std::string& name) {
   return Reading(name, [&] { return JsonDocument(file.Read()); });
 }
 
+std::unique_ptr<SceneObject> Finish(TreeReader&& reader) {
+  std::unique_ptr<SceneObject> content = reader.Finish();
+  if (!content->Components().empty()) throw JsonError("it has components outside of its objects");
+  return content;
+}
+
 }  // namespace
 
 /// A main scene on its way.
@@ -123,7 +129,7 @@ void Scenes::BuildScenes() {
     if (scene._isLoaded) continue;
     scene._isLoaded = true;
     JsonDocument document = ReadFile(scene._name);
-    Populate(scene, Reading(scene._name, [&] { return TreeReader(std::move(document)).Finish(); }));
+    Populate(scene, Reading(scene._name, [&] { return Finish(TreeReader(std::move(document))); }));
   }
   if (!world.Coming.empty() && world.Coming.front().HasBegun) BuildMain(world.Coming.front());
 }
@@ -134,6 +140,7 @@ void Scenes::BuildMain(Loading& loading) {
   try {
     content = Reading(loading.Name, [&] { return ReadOn(loading); });
   } catch (...) {
+    loading.Progress->_failure = std::current_exception();
     world.Coming.erase(world.Coming.begin());
     throw;
   }
@@ -156,14 +163,12 @@ std::unique_ptr<SceneObject> Scenes::ReadOn(Loading& loading) {
   size_t end =
       std::min(reader.ComponentsRead() + reader.ComponentCount() / FramesOfReading + 1, reader.ComponentCount());
   while (reader.ComponentsRead() < end) reader.ReadNextComponent();
-  if (end == reader.ComponentCount()) return reader.Finish();
+  if (end == reader.ComponentCount()) return Finish(std::move(reader));
   loading.Progress->_progress = float(end) / float(reader.ComponentCount());
   return nullptr;
 }
 
 void Scenes::Populate(Scene& scene, std::unique_ptr<SceneObject> content) {
-  if (!content->_components.empty())
-    throw std::runtime_error(fmt::format("the scene {} has components outside of its objects", scene._name));
   std::vector<Transform*> roots = content->_transform._children;
   for (Transform* root : roots) root->GetObject().MoveToScene(scene);
   SceneObject::Wake(roots);

@@ -29,12 +29,17 @@ class SceneLoad {
 public:
   /// From 0 to 1.
   float Progress() const { return _progress; }
-  bool IsDone() const { return _isDone; }
+  /// Whether the scene stands. Fails with the reason when it cannot be built.
+  bool IsDone() const {
+    if (_failure) std::rethrow_exception(_failure);
+    return _isDone;
+  }
 
 private:
   friend class Scenes;
   float _progress = 0;
   bool _isDone = false;
+  std::exception_ptr _failure;
 };
 
 /// Which scenes are open: the main one, further ones beside it, and the objects that survive them all.

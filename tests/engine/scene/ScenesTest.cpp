@@ -58,6 +58,17 @@ TEST_F(ScenesTest, TwoLoadsInOneFrameFollowEachOther) {
   EXPECT_EQ(Names(), (Lines{"Stage"}));
 }
 
+TEST_F(ScenesTest, WhoWaitsForASceneHearsThatItCannotBeBuilt) {
+  Write("Scenes/Torn.scene.json", R"({ "children": [ { "name": "Gate", "components": { "Door": {} } } ] })");
+  Write("Scenes/Bare.scene.json", R"({ "components": { "Teller": {} } })");
+  for (const char* name : {"Torn", "Bare"}) {
+    auto load = Scenes::Load(name);
+    auto next = Scenes::Load("Hub");
+    EXPECT_THROW(Finish(*load), std::runtime_error) << name;
+    Finish(*next);
+  }
+}
+
 TEST_F(ScenesTest, ScenesOfOneNameCanStandBesideTheMainOne) {
   Finish(*Scenes::Load("Hub"));
   Handle<Scene> first = Scenes::LoadBeside("Stage");
