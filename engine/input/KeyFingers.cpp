@@ -14,14 +14,16 @@ void KeyFingers::Advance() {
   int64_t finger = 0;
   for (auto& [name, element] : _elements) {
     finger++;
-    bool isHeld = false;
+    bool isHeld = false, comesDown = false;
     Vector2 offset(0);
     for (const KeyFinger& key : element.Keys) {
       if (Keys::IsWriting() || !Keys::IsDown(key.Which)) continue;
       isHeld = true;
       offset += key.Offset;
+      comesDown |= Keys::WentDown(key.Which) || key.Offset != Vector2(0);  // a stick goes wherever its keys are held
     }
     if (!isHeld) {
+      element.IsMeant = false;
       if (std::exchange(element.IsPressed, false)) Fingers::Up(source, finger, element.Position);
       continue;
     }
@@ -31,6 +33,8 @@ void KeyFingers::Advance() {
       if (std::exchange(element.IsPressed, false)) Fingers::Cancel(source, finger);
       continue;
     }
+    element.IsMeant |= comesDown;
+    if (!element.IsMeant) continue;
     element.Position = *position;
     if (std::exchange(element.IsPressed, true))
       Fingers::Move(source, finger, *position);

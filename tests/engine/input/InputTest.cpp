@@ -112,4 +112,24 @@ TEST_F(InputTest, KeysOfOneElementAddUpToOneFingerBesideTheMouse) {
   EXPECT_EQ(NextFrame(), "2 Held 7,7; 4 Cancelled 100,100");
 }
 
+TEST_F(InputTest, AHeldKeyPressesNothingThatTakesThePlaceOfItsElement) {
+  _input.SetKeyFingers(KeyFingers({{Key::E, "Skip", {}}, {Key::E, "Talk", {}}},
+                                  [this](const std::string& element, Vector2) -> std::optional<Vector2> {
+                                    if (_isShown != (element == "Skip")) return std::nullopt;
+                                    return _isShown ? Vector2(1, 1) : Vector2(2, 2);
+                                  }));
+  Press(Key::E);
+  EXPECT_EQ(NextFrame(), "1 Down 1,1");
+  _isShown = false;
+  EXPECT_EQ(NextFrame(), "1 Cancelled 1,1");
+  EXPECT_EQ(NextFrame(), "");
+  _isShown = true;
+  EXPECT_EQ(NextFrame(), "2 Down 1,1") << "something only lay over it";
+  Press(Key::E, false);
+  NextFrame();
+  _isShown = false;
+  Press(Key::E);
+  EXPECT_EQ(NextFrame(), "3 Down 2,2");
+}
+
 }  // namespace
