@@ -10,6 +10,10 @@ namespace Network {
 
 using Backend::Shared::Data::UserProfile::ProfileExtensions;
 
+namespace {
+constexpr std::string_view Confirmed = "confirmed";  // in place of a request: it and all before it
+}
+
 UnsentRequests::UnsentRequests(std::filesystem::path file) : _file(std::move(file)) { Read(); }
 
 void UnsentRequests::Read() {
@@ -18,16 +22,17 @@ void UnsentRequests::Read() {
   while (std::getline(in, line)) try {
       std::istringstream words(line);
       int64_t number = 0;
-      int32_t hash = 0;
-      std::string text;
+      std::string hash, text;
       if (!(words >> number)) continue;
       _last = std::max(_last, number);
-      if (!(words >> hash >> text)) {
+      words >> hash >> text;
+      if (hash == Confirmed) {
         std::erase_if(_left, [&](const Request& request) { return request.Number <= number; });
         continue;
       }
       std::vector<uint8_t> bytes = Shared::FromBase64(text);
-      if (ProfileExtensions::GetSerializedProfileHash(bytes) != hash) throw std::runtime_error("it is damaged");
+      if (std::to_string(ProfileExtensions::GetSerializedProfileHash(bytes)) != hash)
+        throw std::runtime_error("it is damaged");
       _left.push_back({number, Bytes(bytes.begin(), bytes.end())});
     } catch (const std::exception& failure) {
       Log::Error("A request of the last time is lost: {}", failure.what());
@@ -47,7 +52,7 @@ void UnsentRequests::Confirm(int64_t number) {
   if (number == _last)
     Write("", std::ios::trunc);
   else
-    Write(fmt::format("\n{}\n", number), std::ios::app);
+    Write(fmt::format("\n{} {}\n", number, Confirmed), std::ios::app);
 }
 
 void UnsentRequests::Write(const std::string& line, std::ios::openmode mode) {

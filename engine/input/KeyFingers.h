@@ -11,8 +11,8 @@ struct KeyFinger {
 };
 
 /// Plays with keys what is made for fingers: a held key is a finger on an element. Keys of one element add up to one
-/// finger, so that four of them push a stick while the mouse presses a button. As a finger does, a key presses only what
-/// is there when it comes down: who ends a talk with it doesn't begin the next one.
+/// finger, so that four of them push a stick while the mouse presses a button. As a finger does, a key presses only
+/// what is there when it comes down: who ends a talk with it doesn't begin the next one.
 class KeyFingers {
 public:
   /// Where a point of an element lies on the screen, seen from its middle; none while the element cannot be pressed.

@@ -10,6 +10,7 @@
 #include "backend/NetworkSettings.h"
 #include "backend/OfflineBackendService.h"
 #include "backend/StoredProfile.h"
+#include "backend/UnsentRequests.h"
 #include "engine/assets/StoredSettings.h"
 #include "engine/base/JsonRecords.h"
 #include "engine/base/Random.h"
@@ -111,6 +112,22 @@ TEST_F(StoredProfileTest, AGameThatIsKilledLosesNoMoreThanAFrame) {
     *finished = stored;
   }
   munmap(finished, sizeof(std::atomic<int>));
+}
+
+TEST(UnsentRequestsTest, ALineThatWasCutOffConfirmsNothing) {
+  TemporaryFolder folder;
+  auto countLeft = [&] { return UnsentRequests(folder.Path / "requests").TakeLeft().size(); };
+  UnsentRequests requests(folder.Path / "requests");
+  for (uint8_t deed : {1, 2, 3}) requests.Add({deed});
+  EXPECT_EQ(countLeft(), 3u);
+  std::string whole = folder.Read("requests");
+  for (size_t length = whole.rfind('\n', whole.size() - 2) + 1; length < whole.size() - 1; length++) {
+    folder.Write("requests", whole.substr(0, length));
+    EXPECT_EQ(countLeft(), 2u) << whole.substr(0, length);
+  }
+  folder.Write("requests", whole);
+  requests.Confirm(2);
+  EXPECT_EQ(countLeft(), 1u);
 }
 
 TEST(OfflineBackendServiceTest, TheClockRunsOnWhenTheCounterWraps) {
