@@ -152,6 +152,9 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   EXPECT_GE(Get<Items::Controllers::DropController>().Items().size(), loot) << "what he left on the ground";
   TakePicture("portal-5-later");
   EXPECT_FALSE(Get<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened());
+
+  Get<Death::DeathService>().KillUnit({.Killer = {}, .Unit = "Hero"});
+  EXPECT_FALSE(Get<TownPortalService>().TryOpenTownPortal()) << "a dead hero reads a scroll";
 }
 
 TEST_F(DungeonTest, TheMapOpensAndClosesByTouch) {

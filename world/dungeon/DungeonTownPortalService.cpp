@@ -35,8 +35,9 @@ DungeonTownPortalService::DungeonTownPortalService(
 
 bool DungeonTownPortalService::TryOpenTownPortal() {
   constexpr float Before = 3;  // metres, so that he doesn't stand in it
-  if (_townPortalSharedService.PortalOpened()) return false;
-  const Transform& hero = _unitsService.GetUnitView(_heroUnitSelectionService.SelectedHeroId()).GetTransform();
+  auto unit = _heroUnitSelectionService.Hero();
+  if (_townPortalSharedService.PortalOpened() || !unit || !unit->RuntimeStats.Alive().Value()) return false;
+  const Transform& hero = unit->View.GetTransform();
   // Never behind a wall, where he could not reach it.
   if (!Navigation::Nearest(hero.Position(), Before)) return false;
   Vector3 place = Navigation::Trace(hero.Position(), hero.Position() + hero.Forward() * Before).End;

@@ -26,7 +26,7 @@ public:
                            Portals::PortalsService& portalsService,
                            Minimap::MinimapExplorationService& minimapExplorationService);
 
-  /// Refuses when a portal is open already, or when there is no ground before the hero.
+  /// Refuses when a portal is open already, when there is no ground before the hero, and when he is dead.
   bool TryOpenTownPortal() override;
 
 private:
