@@ -35,6 +35,7 @@ std::vector<ItemTiles::Tile>::iterator ItemTiles::Find(const InventoryPosition& 
 void ItemTiles::Remove(const InventoryPosition& position) {
   auto tile = Find(position);
   if (tile == _tiles.end()) return;
+  tile->Widget->Clicked.Clear();  // a second finger may lift off it in this very frame
   tile->Widget->GetObject().Destroy();
   _tiles.erase(tile);
 }

@@ -5,6 +5,7 @@
 #include "items/drag/SlotHighlight.h"
 #include "items/ground/DropController.h"
 #include "items/ItemsService.h"
+#include "items/use/ItemsUseController.h"
 #include "PlayedGame.h"
 #include "PracticeContext.h"
 #include "shared/data/ProfileExtensions.h"
@@ -147,6 +148,20 @@ TEST_F(InventoryTest, AnEnemyFallsAndTheHeroTakesWearsDrinksAndThrowsAway) {
   EXPECT_EQ(PlaceOf(potion), "nowhere");
   Run(0.2f);
   TakePicture("loot-7-drunk");
+
+  health.Set(10);
+  potion = Put("potion_health_small", BeltInventoryPosition{0});
+  Run(0.1f);
+  int sips = 0;
+  Subscriptions subscriptions;
+  Get<Items::Use::ItemsUseController>().ItemUsed.Subscribe(subscriptions, [&](const ItemInstance&) { sips++; });
+  Press(potion);
+  Fingers::Down(Fingers::Source::Screen, 2, _finger);
+  Run(0.1f);
+  Release();
+  Fingers::Up(Fingers::Source::Screen, 2, _finger);
+  Run(0.1f);
+  EXPECT_EQ(sips, 1) << "two fingers drink one potion twice";
 }
 
 TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
