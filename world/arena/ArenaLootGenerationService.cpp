@@ -49,9 +49,8 @@ Task<> ArenaLootGenerationService::DropPoint(Vector3 position) {
   Core::TriggerTracker& tracker = point->Tracker();
   tracker.TriggerEnter.Subscribe(_subscriptions, [this, point](Collider* collider) {
     if (_unitsService.GetBodyOwnerUnitId(*collider) != _heroId) return;
-    Handle<ArenaPointView> gathered = point;  // this handler ends with the next line
-    gathered->Tracker().Reset();
-    _componentsPoolService.Push(PointPath, *gathered);
+    point->Tracker().Reset();
+    _componentsPoolService.Push(PointPath, *point);
     _gatheredPoints++;
   });
   tracker.GetObject().SetActive(true);

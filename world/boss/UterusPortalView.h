@@ -14,7 +14,6 @@ public:
   RECORD(_frame, _fill, _frameDamping, _fillDamping)
 
 protected:
-  void Start() override { _targetFraction = 1; }
   void Update() override;
 
 private:
@@ -24,7 +23,7 @@ private:
   float _fillDamping = 17;
   float _frameFraction = 0;
   float _fillFraction = 0;
-  float _targetFraction = 0;
+  float _targetFraction = 1;
 };
 
 }  // namespace Features::Bosses
