@@ -27,7 +27,7 @@ TextureData::TextureData(int width, int height, std::vector<Pixel> pixels) : _wi
 void TextureData::SetPixels(std::vector<Pixel> pixels) {
   if (pixels.size() != _pixels.size()) throw std::invalid_argument("a picture of another size");
   _pixels = std::move(pixels);
-  _revision.Renew();
+  Note(0, _height);
 }
 
 void TextureData::SetPixels(Vector2Int corner, Vector2Int size, std::span<const Pixel> pixels) {
@@ -38,7 +38,22 @@ void TextureData::SetPixels(Vector2Int corner, Vector2Int size, std::span<const 
   for (int row = 0; row < size.y; row++)
     std::copy_n(pixels.begin() + static_cast<ptrdiff_t>(row) * size.x, size.x,
                 _pixels.begin() + static_cast<ptrdiff_t>(corner.y + row) * _width + corner.x);
+  Note(corner.y, corner.y + size.y);
+}
+
+void TextureData::Note(int first, int end) {
+  constexpr size_t Most = 64;
+  if (_writes.size() == Most) _writes.erase(_writes.begin());
+  _writes.push_back({_revision.Value(), first, end});
   _revision.Renew();
+}
+
+std::pair<int, int> TextureData::RowsChangedSince(uint64_t revision) const {
+  if (_writes.empty() || _writes.front().Before > revision) return {0, _height};
+  std::pair<int, int> rows{_height, 0};
+  for (const Write& write : _writes)
+    if (write.Before >= revision) rows = {std::min(rows.first, write.First), std::max(rows.second, write.End)};
+  return rows;
 }
 
 TextureData DecodePicture(std::string_view bytes) {

@@ -24,16 +24,28 @@ public:
   Pixel At(int x, int y) const { return _pixels.at(static_cast<size_t>(y) * _width + x); }
   const Revision& State() const { return _revision; }
 
+  /// The rows that may have changed since an earlier state of this picture, from the first to before the last.
+  std::pair<int, int> RowsChangedSince(uint64_t revision) const;
+
   /// Writes the whole picture, with as many pixels as before.
   void SetPixels(std::vector<Pixel> pixels);
   /// Writes a part of the picture, from its lower left corner on.
   void SetPixels(Vector2Int corner, Vector2Int size, std::span<const Pixel> pixels);
 
 private:
+  /// Rows that were written, and the state before that.
+  struct Write {
+    uint64_t Before;
+    int First;
+    int End;
+  };
+  void Note(int first, int end);
+
   int _width;
   int _height;
   std::vector<Pixel> _pixels;
   Revision _revision;
+  std::vector<Write> _writes;  // the last ones
 };
 
 /// Reads the bytes of a PNG or JPEG file. Fails with the reason when they are none.

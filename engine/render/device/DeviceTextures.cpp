@@ -156,12 +156,20 @@ void DeviceTextures::BindDepth(int unit, const RenderTexture& target) {
 }
 
 void DeviceTextures::Send(Copy& copy, const TextureData& picture) {
-  copy.Texture = DeviceObject(_life, DeviceObject::Kind::Texture);
+  Vector2Int size{picture.Width(), picture.Height()};
+  auto [first, end] = picture.RowsChangedSince(copy.Revision);
+  if (!copy.Texture || copy.Size != size) {
+    copy.Texture = DeviceObject(_life, DeviceObject::Kind::Texture);
+    copy.Size = size;
+    glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels().data());
+  } else {
+    glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, size.x, end - first, GL_RGBA, GL_UNSIGNED_BYTE,
+                    picture.Pixels().data() + static_cast<ptrdiff_t>(first) * size.x);
+  }
   copy.Revision = picture.State().Value();
   copy.HasSmallerCopies = false;
-  glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.Width(), picture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               picture.Pixels().data());
 }
 
 }  // namespace Engine

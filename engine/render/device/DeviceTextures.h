@@ -53,6 +53,7 @@ private:
     uint64_t Revision = 0;
     uint64_t LastUse = 0;
     bool HasSmallerCopies = false;
+    Vector2Int Size{0};
     DeviceObject Texture;
   };
   /// The picture's copy as it is now, bound to the active unit.

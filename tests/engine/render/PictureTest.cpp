@@ -206,6 +206,20 @@ TEST_F(PictureTest, ACameraWithATextureOfItsOwnIsShownInAnImage) {
   Graphics::SetOverlays({});
 }
 
+TEST_F(PictureTest, APictureThatIsWrittenInPartsShowsEachOfThem) {
+  auto stripes = std::make_shared<TextureData>(4, 4, Red);
+  OverlayMesh image = MakeImage(Texture(std::shared_ptr<const TextureData>(stripes)));
+  Graphics::SetOverlays({&image});
+  Draw();
+  stripes->SetPixels({0, 0}, {4, 1}, std::vector<Pixel>(4, Green));
+  stripes->SetPixels({0, 3}, {4, 1}, std::vector<Pixel>(4, Blue));
+  TextureData picture = Draw();
+  EXPECT_TRUE(Is(picture.At(8, 2), Green));
+  EXPECT_TRUE(Is(picture.At(8, 16), Red));
+  EXPECT_TRUE(Is(picture.At(8, 30), Blue));
+  Graphics::SetOverlays({});
+}
+
 TEST_F(PictureTest, WhatLiesBehindAPictureInAWindowShowsAroundTheThings) {
   Mesh quad = Quad(2), background = Quad(40);
   Put(quad, {0, 0, 0}, "Unlit", {0, 1, 0, 1}).GetTransform().SetRotation(FromEuler({0, 0, 10}));
