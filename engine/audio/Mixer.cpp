@@ -145,7 +145,7 @@ void Mixer::StopSound(const AudioSource& source) {
   for (int channel = 0; channel < SoundDevice::Channels; channel++) {
     if (_channels[channel].Source != &source) continue;
     Mix_HaltChannel(channel);
-    _channels[channel].Source = nullptr;
+    _channels[channel] = {};
   }
 }
 
@@ -164,7 +164,7 @@ void Mixer::Update() {
     if (Mix_Playing(number))
       Apply(number, Hear(*channel.Source), channel.Share);
     else
-      channel.Source = nullptr;
+      channel = {};  // with what it played, which is large
   }
 }
 
