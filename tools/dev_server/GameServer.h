@@ -10,8 +10,7 @@ namespace Backend::DevServer {
 /// A backend for one machine, to develop and test the online game with.
 ///
 /// It applies each operation by the shared rules and compares the outcome with the client's, but then goes on with the
-/// profile that the client sent: it reports differences, it does not settle them. An operation that was sent from
-/// inside another one's notifications arrives first and always differs.
+/// profile that the client sent: it reports differences, it does not settle them.
 class GameServer {
 public:
   struct Options {
