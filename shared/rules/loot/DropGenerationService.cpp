@@ -16,6 +16,11 @@ public:
     _service._worldInventoryService.InventoryController().AddItem(DropPosition{place, _rotationEuler}, item);
     Ids.push_back(item.ItemId());
   }
+  /// Nothing of a type that the game does not have: the rest falls all the same.
+  void Drop(const Text& itemType, int32_t count) {
+    if (!_service._itemsService.HasType(itemType)) return;
+    for (const ItemInstance& item : _service._itemsService.CreateItemsOfType(itemType, count)) Drop(item);
+  }
 
   std::vector<Text> Ids;
 
@@ -46,7 +51,7 @@ std::vector<Text> DropGenerationService::GenerateLootFromConfig(
     for (const auto& drop : config->AdditionalItemsDrop) DropItems(pile, drop);
   }
   for (const Units::AdditionalRuntimeDrop& drop : additionalRuntimeDrops)
-    if (_randomService.Next() <= drop.DropChance) pile.Drop(_itemsService.CreateItemInstance(drop.ItemType, 1));
+    if (_randomService.Next() <= drop.DropChance) pile.Drop(drop.ItemType, 1);
   return std::move(pile.Ids);
 }
 
@@ -69,8 +74,7 @@ void DropGenerationService::DropItems(Pile& pile, const LootGenerationUnitAdditi
   int32_t level = _playerLevelService.Level();
   if (level < drop.MinLevel || level > drop.MaxLevel || _randomService.Next() > drop.DropChance) return;
   int32_t count = _randomService.NextInt(drop.MinCount, drop.MaxCount);
-  if (count <= 0) return;
-  for (const ItemInstance& item : _itemsService.CreateItemsOfType(drop.ItemType, count)) pile.Drop(item);
+  if (count > 0) pile.Drop(drop.ItemType, count);
 }
 
 Vector3Network DropGenerationService::GetDropPosition(Vector3Network unitPosition) {

@@ -32,8 +32,12 @@ const List<std::shared_ptr<IItemComponent>>& EquipmentGenerationService::GetDefa
     const Text& templateId) const {
   // The hero may own pieces of a subtype that the configuration has since lost. They stay, without what it gave them.
   static const List<std::shared_ptr<IItemComponent>> none;
-  auto* special = Find(_equipmentGenerationConfig.EquipmentSpecials, &EquipmentSpecial::EquipmentSubType, templateId);
+  auto* special = FindSpecial(templateId);
   return special ? special->DefaultComponents : none;
+}
+
+const EquipmentSpecial* EquipmentGenerationService::FindSpecial(const Text& equipmentSubType) const {
+  return Find(_equipmentGenerationConfig.EquipmentSpecials, &EquipmentSpecial::EquipmentSubType, equipmentSubType);
 }
 
 std::shared_ptr<GeneratedItemData> EquipmentGenerationService::GenerateEquipment(std::optional<Rarity> rarity,
@@ -42,7 +46,7 @@ std::shared_ptr<GeneratedItemData> EquipmentGenerationService::GenerateEquipment
   if (equipmentSubType.IsNoneOrEmpty()) {
     std::vector<LootGenerationEquipmentChance> candidates;
     for (const auto& chance : _lootGenerationEquipmentChancesConfig.GenerationChances)
-      if (chance.MinLevel <= playerLevel) candidates.push_back(chance);
+      if (chance.MinLevel <= playerLevel && FindSpecial(chance.EquipmentSubType)) candidates.push_back(chance);
     if (candidates.empty()) {
       _sharedLogger.WriteLogError(
           fmt::format("no equipment subtypes available for generation for level {}!", playerLevel));

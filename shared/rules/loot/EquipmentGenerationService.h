@@ -27,6 +27,7 @@ private:
     Text ElementalBuffType;
   };
 
+  const EquipmentSpecial* FindSpecial(const Text& equipmentSubType) const;
   Rarity DrawRarity(int32_t playerLevel);
   Buffs GenerateItemBuffs(Rarity rarity, const EquipmentSpecial& special, int32_t playerLevel);
   void AddCommonBuffs(Buffs& buffs, Rarity rarity, int32_t playerLevel);

@@ -41,8 +41,9 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
       _unitsConfig(unitsConfig) {
   for (MercenaryState& mercenary : _state.Mercenaries) {
     auto* config = Find(_mercenariesConfig.Data, &MercenaryConfig::Id, mercenary.MercenaryType);
-    if (config) {
-      AddInventory(mercenary, Get(_unitsConfig.Data, &UnitData::UnitType, config->UnitType).Female);
+    auto* unit = config ? Find(_unitsConfig.Data, &UnitData::UnitType, config->UnitType) : nullptr;
+    if (unit) {
+      AddInventory(mercenary, unit->Female);
     } else {
       sharedLogger.WriteLogError(
           fmt::format("mercenary {} is of the unknown kind {} and stays away", mercenary.Id, mercenary.MercenaryType));
@@ -123,7 +124,7 @@ Text MercenariesService::AddMercenary(const Text& selectedMercenaryId, const Tex
 
 void MercenariesService::Process(const AddMercenaryToTeamOperation& operation, DateTime) {
   const MercenaryState& mercenary = GetState(operation.MercenaryId);
-  GetConfig(mercenary);  // fails for one whose kind has left the game
+  GetMercenaryInventory(mercenary.Id);  // fails for one who stays away
   const Text& id = mercenary.Id;
   int32_t slot = operation.SlotIndex;
   if (slot < 0 || slot >= TeamPlacesCount) throw std::out_of_range(fmt::format("the team has no place {}", slot));

@@ -152,7 +152,8 @@ void QuestsService::TryClaimQuestReward(const Text& questId, bool partly) {
   if (!partly && !RewardsFit(*quest)) return _playerInventoryService.ItemTakeFailed.Enqueue();
   Text id = questId;
   for (const QuestItemReward& reward : quest->Rewards)
-    _playerInventoryService.AddItemsOfTypeToPlayer(reward.ItemTypeId, reward.Count);
+    if (_itemsService.HasType(reward.ItemTypeId))
+      _playerInventoryService.AddItemsOfTypeToPlayer(reward.ItemTypeId, reward.Count);
   erase_if(_profileQuestsState.Quests, [&](auto& other) { return other.QuestId == id; });
   QuestRewardClaimed.Enqueue(id);
   QuestRewardClaimedInternal.Raise(id);
@@ -162,7 +163,8 @@ void QuestsService::TryClaimQuestReward(const Text& questId, bool partly) {
 bool QuestsService::RewardsFit(const Quest& quest) const {
   Inventory::InventoryForecast forecast(_playerInventoryService, _itemsService);
   return std::ranges::all_of(quest.Rewards, [&](const QuestItemReward& reward) {
-    return forecast.TryAddItemsOfType(reward.ItemTypeId, reward.Count);
+    // A reward that has left the game keeps no quest from its end, nor those behind it from their progress.
+    return !_itemsService.HasType(reward.ItemTypeId) || forecast.TryAddItemsOfType(reward.ItemTypeId, reward.Count);
   });
 }
 

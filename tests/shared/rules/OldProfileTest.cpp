@@ -71,6 +71,12 @@ TEST(OldProfile, AHoleInTheConfigurationStopsNobody) {
   fresh = ProfileExtensions::CreateProfile(TestGame::Start.Ticks);
   TestGame untold(fresh, {R"("Id": "wolves")", R"("Id": "bears")"});
   EXPECT_TRUE(untold.Get<Quests::QuestsService>().CurrentQuests().empty());
+
+  fresh = ProfileExtensions::CreateProfile(TestGame::Start.Ticks);
+  TestGame unpaid(fresh, {R"("ItemTypeId": "gems")", R"("ItemTypeId": "pearls")"});
+  unpaid.Apply(ProcessQuestObjectiveProgressOperation{"kill", 2, nullptr, {{"unit", "wolf"}}, nullptr});
+  unpaid.Apply(ProcessQuestObjectiveProgressOperation{"talk", 1});
+  EXPECT_FALSE(unpaid.Get<Quests::QuestsService>().GetQuestInProgress("home")) << "it ends, with nothing to give";
 }
 
 TEST(OldProfile, ADungeonGivesBackWhatTheGameStillKnows) {

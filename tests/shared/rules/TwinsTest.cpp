@@ -14,15 +14,17 @@ class Player {
 public:
   explicit Player(unsigned seed) : _chance(seed) {}
 
-  /// Chooses an operation by what the first game offers and applies it to both.
+  /// Chooses an operation by what the first game offers and applies it to both. One that fails must change nothing.
   void Act(TestGame& first, TestGame& second) {
     _game = &first;
+    Bytes before = first.GetBytes();
     auto both = [&](const auto& operation) {
       std::string failures[2];
       for (TestGame* game : {&first, &second}) try {
           game->Apply(operation);
         } catch (const std::exception& failure) {
           failures[game == &second] = failure.what();
+          EXPECT_TRUE(game->GetBytes() == before) << failure.what();
         }
       ASSERT_EQ(failures[0], failures[1]);
     };
@@ -79,9 +81,11 @@ public:
         return both(RefreshBattlePassSeasonOperation());
       case 24:
         for (TestGame* game : {&first, &second}) {
-          Inventory::InventoryForecast forecast(game->Player(), game->Get<Inventory::ItemsService>());
+          auto& items = game->Get<Inventory::ItemsService>();
+          Inventory::InventoryForecast forecast(game->Player(), items);
           for (const char* currency : {"gold", "gems", "rune"})
-            if (forecast.TryAddItemsOfType(currency, 30)) game->Player().AddItemsOfTypeToPlayer(currency, 30);
+            if (items.HasType(currency) && forecast.TryAddItemsOfType(currency, 30))
+              game->Player().AddItemsOfTypeToPlayer(currency, 30);
         }
         return;
       default:
@@ -183,6 +187,29 @@ TEST(Twins, ClientAndServerNeverDiffer) {
       }
     }
     EXPECT_GT(profiles.size(), 300u);  // most operations applied
+  }
+}
+
+/// The configuration has lost something that the player knows and that other documents still name.
+TEST(Twins, PlayOnWhateverTheGameHasLost) {
+  Player player(7);
+  TestGame before[2];
+  for (int step = 0; step < 200; step++) player.Act(before[0], before[1]);
+  Bytes bytes = before[0].GetBytes();
+  for (auto [field, name] : {std::pair{"ItemTypeId", "gold"},
+                             {"ItemTypeId", "gems"},
+                             {"ItemTypeId", "potion"},
+                             {"ItemTypeId", "stone"},
+                             {"UnitType", "squire"},
+                             {"EquipmentSubType", "blade"}}) {
+    SCOPED_TRACE(name);
+    auto open = [&] {
+      return TestGame(Network::Shared::Deserialize<SharedProfile>(bytes),
+                      {fmt::format(R"("{}": "{}")", field, name), fmt::format(R"("{}": "lost")", field)});
+    };
+    TestGame after[2]{open(), open()};
+    for (TestGame& game : after) game.Now = before[0].Now;
+    for (int step = 0; step < 100; step++) player.Act(after[0], after[1]);
   }
 }
 
