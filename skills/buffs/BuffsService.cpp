@@ -38,7 +38,8 @@ void BuffsService::AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitI
     active->EndTime = duration + (renewal == Renewal::Prolong ? active->EndTime : Clock::Time());
     return;
   }
-  if (!_unitsService.GetUnitSpawned(targetUnitId)) return;
+  auto target = _unitsService.TryGetUnit(targetUnitId);
+  if (!target || !target->RuntimeStats.Alive().Value()) return;
   std::unique_ptr<IBuff> made = buffClass.Make(_container);
   IBuff& buff = *made;
   _buffs.push_back({buffClass.Type, std::move(made), targetUnitId, Clock::Time() + duration});

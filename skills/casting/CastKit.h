@@ -95,7 +95,7 @@ public:
   /// A buff for the living.
   template <class TBuff>
   void Befall(const SkillUse& use, const UnitId& targetId, float seconds) const {
-    if (IsAlive(targetId)) _buffsService.AddBuff<TBuff>(use.CasterId, targetId, seconds);
+    _buffsService.AddBuff<TBuff>(use.CasterId, targetId, seconds);
   }
   bool IsAlive(const UnitId& unitId) const;
 

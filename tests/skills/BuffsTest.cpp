@@ -98,6 +98,8 @@ TEST_F(BuffsTest, ABlowRollsEachBuffByItself) {
   Raise("hero", StatId::PoisonDuration, 3);
   Get<AttackController>().AttackUnit({.Attacker = "hero", .Target = "imp", .Damage = 1}, AttackKind::Blow);
   EXPECT_TRUE(_buffs.HasBuff<BleedBuff>("imp"));
+  Get<AttackController>().AttackUnit({.Attacker = "hero", .Target = "imp", .Damage = 200}, AttackKind::Blow);
+  EXPECT_FALSE(_buffs.HasBuff<BleedBuff>("imp"));  // a corpse does not bleed
 }
 
 }  // namespace
