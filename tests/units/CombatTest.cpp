@@ -318,6 +318,18 @@ TEST_F(CombatTest, ArrowsPassFriendsStrikeEnemiesAndEndSomewhere) {
   EXPECT_FALSE(fly(1));  // back in the pool
 }
 
+TEST_F(CombatTest, AnArrowStrikesWhoStandsRightBehindAFriendAlsoOnASlowDevice) {
+  Spawn("archer", "Archer", {0, 0, 0});
+  Spawn("friend", "Knight", {0.4f, 0, 4});
+  Spawn("imp", "Imp", {0, 0, 4.9f});
+  ShotImpact shot;
+  shot.Damage = 5;
+  for (float start : {0.6f, 0.7f, 0.8f, 0.9f, 1.0f, 1.1f, 1.2f, 1.3f, 1.4f, 1.5f})
+    Get<ProjectilesController>().AddProjectile("archer", "Arrow", shot, {0, 0.5f, start}, {1, 0, 0, 0}, 20, 15);
+  for (int i = 0; i < 10; i++) Frame::Run(0.05);
+  EXPECT_EQ(Health("imp"), 50);
+}
+
 TEST_F(CombatTest, AnArrowIsDrawnOnceAndFliesOrGoesBack) {
   Spawn("bowman", "Bowman", {0, 0, 0});
   Spawn("imp", "Imp", {0, 0, 2.5f});

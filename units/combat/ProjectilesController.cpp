@@ -55,7 +55,7 @@ void ProjectilesController::OnUpdate() {
 }
 
 bool ProjectilesController::Fly(Projectile& projectile) {
-  constexpr float Behind = 0.1f, Ahead = 0.5f;
+  constexpr float Behind = 0.1f, Ahead = 0.5f, Inside = 0.01f;
   Transform& view = projectile.View->GetTransform();
   Vector3 direction = view.Forward(), before = view.Position();
   float step = projectile.Speed * Clock::Delta();
@@ -63,8 +63,15 @@ bool ProjectilesController::Fly(Projectile& projectile) {
   projectile.TraveledDistance += step;
   if (projectile.TraveledDistance >= projectile.MaxTraveledDistance) return false;
 
-  auto hit = Physics::Raycast(before - direction * Behind, direction, step + Behind + Ahead, _layers);
-  return !hit || !Strike(projectile, *hit);
+  // Right behind whoever lets it pass may stand somebody who doesn't.
+  Vector3 from = before - direction * Behind;
+  float length = step + Behind + Ahead;
+  while (auto hit = Physics::Raycast(from, direction, length, _layers)) {
+    if (Strike(projectile, *hit)) return false;
+    from = hit->Point + direction * Inside;
+    length -= hit->Distance + Inside;
+  }
+  return true;
 }
 
 bool ProjectilesController::Strike(const Projectile& projectile, const RaycastHit& hit) {
