@@ -58,7 +58,7 @@ void PlayerController::Walk() {
   if (!UpdateMovement) return;
   AnimatorProxy& animator = _hero->AnimatorProxy();
   Vector2 input = _playerInput.Input();
-  bool isWalking = MovementEnabled && !IsZero(input);
+  bool isWalking = CanWalk() && !IsZero(input);
   animator.SetBool(animator.GetPropertyId("Walking"), isWalking);
   if (!isWalking) return;
 
@@ -71,7 +71,7 @@ void PlayerController::Walk() {
 
 void PlayerController::Turn() {
   bool hasTarget = !IsZero(TargetRotationPosition);
-  if (!MovementEnabled && !hasTarget) return;
+  if (!CanWalk() && !hasTarget) return;
   Transform& hero = _hero->GetTransform();
   // When the target is gone he goes on looking there.
   if (hasTarget) _targetMoveForward = OnGround(Normalize(TargetRotationPosition - hero.Position()));
@@ -112,12 +112,10 @@ UnitId PlayerController::ChooseTarget() const {
 
 Task<> PlayerController::AttackAsync(UnitId target) {
   _isAttacking = true;
-  MovementEnabled = false;
   AtEnd free([this] {
     _isAttacking = false;
     TargetRotationPosition = Vector3(0);
     _lastAttackTime = Clock::Time();
-    MovementEnabled = true;
   });
   Task<> attack = _attackController.Attack(_heroId, target, [this] { return AttackTargetId(); });
   co_await attack;
@@ -142,22 +140,11 @@ void PlayerController::UseSkill(int slot) {
 
 Task<> PlayerController::UseSkillAsync(int slot) {
   _isUsingSkill = true;
-  bool isComplete = false;
-  try {
-    co_await _heroFeatures.Skills->UseSkill(slot);
-    isComplete = true;
-  } catch (const Cancelled&) {
-    // Something that the skill was waiting for has gone.
-  } catch (const std::exception& failure) {
-    Log::Error("The skill in slot {} has failed: {}", slot, failure.what());
-  }
-  if (!isComplete) {
-    // It had no chance to let him go.
-    MovementEnabled = true;
-    TargetRotationPosition = Vector3(0);
-  }
-  if (_hero) _targetMoveForward = _hero->GetTransform().Forward();  // he does not turn back after the cast
-  _isUsingSkill = false;
+  AtEnd free([this] {
+    _isUsingSkill = false;
+    if (_hero) _targetMoveForward = _hero->GetTransform().Forward();  // he does not turn back after the cast
+  });
+  co_await _heroFeatures.Skills->UseSkill(slot);
 }
 
 void PlayerController::OnUnitDied(const Kill& kill) {

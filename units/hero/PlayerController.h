@@ -31,6 +31,8 @@ public:
 
 private:
   void OnUpdate();
+  /// Not while he strikes, whoever frees him meanwhile.
+  bool CanWalk() const { return MovementEnabled && !_isAttacking; }
   void Walk();
   void Turn();
   void RefreshSkillSlots();
