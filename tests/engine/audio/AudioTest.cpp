@@ -15,11 +15,13 @@ namespace {
 
 constexpr int Rate = 44100;
 
-/// A WAV file with one deep tone.
+/// A WAV file with one deep tone. Ten of its waves fill what the device takes at once, so that tones which begin one
+/// after the other add up.
 std::string MakeTone(float seconds) {
   auto number = [](auto value) { return std::string(reinterpret_cast<const char*>(&value), sizeof(value)); };
+  constexpr float Step = 2 * std::numbers::pi_v<float> * 10 / 1024;
   std::string samples;
-  for (int i = 0; i < int(seconds * Rate); i++) samples += number(int16_t(12000 * std::sin(i * 0.06)));
+  for (int i = 0; i < int(seconds * Rate); i++) samples += number(int16_t(12000 * std::sin(i % 1024 * Step)));
   std::string format = number(uint16_t(1)) + number(uint16_t(1)) + number(uint32_t(Rate)) + number(uint32_t(Rate * 2)) +
                        number(uint16_t(2)) + number(uint16_t(16));
   return "RIFF" + number(uint32_t(36 + samples.size())) + "WAVEfmt " + number(uint32_t(16)) + format + "data" +
@@ -141,8 +143,11 @@ TEST_F(AudioTest, ManySoundsAtOnceAreNotCutOff) {
   {
     std::deque<AudioClip> tones;
     std::vector<AudioSource*> sources;
-    for (int i = 0; i < 8; i++) sources.push_back(&MakeSource(tones.emplace_back(MakeTone(0.3f)), {}));
-    for (AudioSource* source : sources) source->Play();
+    for (int i = 0; i < 8; i++) sources.push_back(&MakeSource(tones.emplace_back(MakeTone(2)), {}));
+    for (AudioSource* source : sources) {
+      source->Spatial = 0;  // those from the world vary
+      source->Play();
+    }
     Wait(*sources.back());
     for (AudioSource* source : sources) source->GetObject().Destroy();
     Frame::Run(0.01);
