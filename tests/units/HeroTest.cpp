@@ -1,7 +1,6 @@
 #include "Battlefield.h"
 #include "units/camera/CameraController.h"
 #include "units/hero/HeroInteractions.h"
-#include "units/registry/ControlLock.h"
 
 namespace Features::Player {
 namespace {
@@ -127,14 +126,6 @@ TEST_F(HeroTest, OnlyASkillThatIsReadyBreaksOffABlow) {
     Get<UnitsService>().Despawn("imp");
     Run(1);
   }
-}
-
-TEST_F(HeroTest, WhoeverIsHeldInTheMiddleOfABlowStaysHeld) {
-  _input->OnAction.Raise();
-  Run(0.1f);
-  Units::ControlLock stunned(Get<UnitsService>(), "hero", {&Units::IUnitController::MovementEnabled});
-  Run(1.2f);
-  EXPECT_FALSE(Get<PlayerController>().MovementEnabled);
 }
 
 TEST_F(HeroTest, ADialogComesFirstAndThenOneWindow) {

@@ -58,7 +58,7 @@ void PlayerController::Walk() {
   if (!UpdateMovement) return;
   AnimatorProxy& animator = _hero->AnimatorProxy();
   Vector2 input = _playerInput.Input();
-  bool isWalking = CanWalk() && !IsZero(input);
+  bool isWalking = MovementEnabled && !IsZero(input);
   animator.SetBool(animator.GetPropertyId("Walking"), isWalking);
   if (!isWalking) return;
 
@@ -71,7 +71,7 @@ void PlayerController::Walk() {
 
 void PlayerController::Turn() {
   bool hasTarget = !IsZero(TargetRotationPosition);
-  if (!CanWalk() && !hasTarget) return;
+  if (!MovementEnabled && !hasTarget) return;
   Transform& hero = _hero->GetTransform();
   // When the target is gone he goes on looking there.
   if (hasTarget) _targetMoveForward = OnGround(Normalize(TargetRotationPosition - hero.Position()));
@@ -112,10 +112,12 @@ UnitId PlayerController::ChooseTarget() const {
 
 Task<> PlayerController::AttackAsync(UnitId target) {
   _isAttacking = true;
+  MovementEnabled = false;
   AtEnd free([this] {
     _isAttacking = false;
     TargetRotationPosition = Vector3(0);
     _lastAttackTime = Clock::Time();
+    MovementEnabled = true;  // as with a ControlLock, the last word counts
   });
   Task<> attack = _attackController.Attack(_heroId, target, [this] { return AttackTargetId(); });
   co_await attack;

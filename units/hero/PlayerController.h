@@ -31,8 +31,6 @@ public:
 
 private:
   void OnUpdate();
-  /// Not while he strikes, whoever frees him meanwhile.
-  bool CanWalk() const { return MovementEnabled && !_isAttacking; }
   void Walk();
   void Turn();
   void RefreshSkillSlots();
