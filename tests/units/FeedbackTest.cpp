@@ -126,7 +126,7 @@ TEST_F(FeedbackTest, TheEdgeOfTheScreenShowsHowMuchTheHeroIsHurt) {
   EXPECT_NEAR(fade(), 0.95f * 0.75f, 0.001f);
 }
 
-TEST_F(FeedbackTest, NoNameCoversAnother) {
+TEST_F(FeedbackTest, NoNameCoversAnotherOrTheHero) {
   auto& canvas = SceneObject::Make("Canvas").Add<Canvas>();
   std::vector<InteractableText*> labels;
   for (int i = 0; i < 3; i++) {
@@ -143,6 +143,8 @@ TEST_F(FeedbackTest, NoNameCoversAnother) {
   ASSERT_GT(height, 0);
   for (int i = 0; i < 3; i++)
     EXPECT_FLOAT_EQ(labels[size_t(i)]->GetTransform().LocalPosition().y, 20 + float(i) * (height + 4));
+  SpreadUp(labels, Rect{{0, 10}, {20, 100}});
+  EXPECT_FLOAT_EQ(labels[0]->GetTransform().LocalPosition().y, 114);
 }
 
 TEST_F(FeedbackTest, AShortNameBesideTheStickIsShown) {

@@ -27,6 +27,11 @@ void InteractableText::Created() {
                              [this] { InteractableClicked.Raise(_lastInteractableType, _lastInteractableId); });
 }
 
+void InteractableText::Enabled() {
+  _push.reset();
+  _clarity = 0;
+}
+
 void InteractableText::Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count) {
   _button->Interactable = info.AvailableForInteraction;
   _text->Tint = color;
@@ -40,9 +45,22 @@ void InteractableText::Setup(const InteractableInfo& info, const Color& color, c
   GetRect().SetSize(_text->PreferredSize());
 }
 
-void InteractableText::MakeWay(bool isCovered) {
+void InteractableText::StandAt(Vector2 place) {
+  _place = place;
+  GetTransform().SetLocalPosition({place, 0});
+}
+
+void InteractableText::Glide() {
   constexpr float Rate = 12;
-  _clarity = Damp(_clarity, isCovered ? 0.0f : 1.0f, Rate, Clock::Delta());
+  Vector2 push = Vector2(GetTransform().LocalPosition()) - _place;
+  _push = _push ? Damp(*_push, push, Rate, Clock::Delta()) : push;
+  GetTransform().SetLocalPosition({_place + *_push, 0});
+}
+
+void InteractableText::MakeWay(bool isCovered) {
+  constexpr float LeavingRate = 30, ReturningRate = 6;
+  _clarity = isCovered ? Damp(_clarity, 0.0f, LeavingRate, Clock::Delta())
+                       : Damp(_clarity, 1.0f, ReturningRate, Clock::Delta());
   _text->Tint.A *= _clarity;
 }
 
@@ -74,23 +92,24 @@ bool InteractionTextsReferenceContainer::MoveIntoView(InteractableText& text) co
   return true;
 }
 
-void SpreadUp(std::vector<InteractableText*>& labels) {
+void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>& free) {
   constexpr float Gap = 4;
   auto isLower = [](const InteractableText* label, const InteractableText* other) {
     return Height(*label) < Height(*other);
   };
   for (auto label = labels.begin(); label != labels.end(); ++label)  // std::stable_sort allocates in each frame
     std::rotate(std::upper_bound(labels.begin(), label, *label, isLower), label, label + 1);
-  for (size_t i = 1; i < labels.size(); i++) {
+  for (size_t i = 0; i < labels.size(); i++) {
     for (;;) {
-      InteractableText* highest = nullptr;  // of those below that this one covers
+      const Rect area = AreaOf(*labels[i]);
+      std::optional<float> top;  // of what it covers
+      if (free && free->Overlaps(area)) top = free->Max().y;
       for (InteractableText* lower : std::span(labels).first(i))
-        if (AreaOf(*lower).Overlaps(AreaOf(*labels[i])) && (!highest || Height(*lower) > Height(*highest)))
-          highest = lower;
-      if (!highest) break;
-      float above = Height(*highest) + highest->GetRect().Size().y + Gap;
+        if (Rect other = AreaOf(*lower); other.Overlaps(area))
+          top = std::max(top.value_or(other.Max().y), other.Max().y);
+      if (!top) break;
       Transform& place = labels[i]->GetTransform();
-      place.SetLocalPosition({place.LocalPosition().x, above, 0});
+      place.SetLocalPosition({place.LocalPosition().x, *top + Gap, 0});
     }
   }
 }

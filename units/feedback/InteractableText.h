@@ -12,16 +12,22 @@ public:
   Event<InteractableType, Text> InteractableClicked;
 
   RectTransform& GetRect() { return RectTransform::Of(GetObject()); }
+  const Text& InteractableId() const { return _lastInteractableId; }
 
   /// A count from 2 on stands behind the name.
   void Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count);
-  /// Fades away while something else is to be read in the same place, and comes back after it.
+  /// Puts it over its thing. Whatever moves it from there only pushes it.
+  void StandAt(Vector2 place);
+  /// Lets it glide to where it has been pushed.
+  void Glide();
+  /// Fades away while something else is to be read in the same place, and slowly comes back after it.
   void MakeWay(bool isCovered);
 
   RECORD(_button, _text)
 
 protected:
   void Created() override;
+  void Enabled() override;
 
 private:
   Handle<Button> _button;
@@ -30,12 +36,15 @@ private:
   Text _lastInteractableId;
   Text _lastText;
   int64_t _lastCount = 0;
-  float _clarity = 1;
+  Vector2 _place{0};
+  std::optional<Vector2> _push;  // none before it has been seen
+  float _clarity = 0;
   Subscriptions _subscriptions;
 };
 
-/// Moves labels up until none covers another. The list is left in order from the lowest to the highest.
-void SpreadUp(std::vector<InteractableText*>& labels);
+/// Moves labels up until none covers another, nor what is to be kept free. The list is left in order from the lowest to
+/// the highest.
+void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>& free = {});
 
 /// The labels that there are. What lies beyond their number has none.
 class InteractionTextsReferenceContainer : public UIBuilder::WidgetBase {

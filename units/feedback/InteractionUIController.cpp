@@ -19,20 +19,23 @@ InteractionUIController::InteractionUIController(
     UIBuilder::UIBuilderService& uiBuilderService, const Camera::IGameCamera& gameCamera,
     const RaritiesConfig& raritiesConfig, const HeroFeatures& heroFeatures,
     const CustomInteractablesService& customInteractablesService, HeroInteractions& heroInteractions,
-    const ChangeStatTextController& changeStatTextController)
+    const ChangeStatTextController& changeStatTextController, const HeroUnitSelectionService& heroUnitSelectionService)
     : _interactionController(interactionController),
       _localizationService(localizationService),
       _unitsService(unitsService),
       _gameCamera(gameCamera),
       _heroFeatures(heroFeatures),
       _customInteractablesService(customInteractablesService),
-      _changeStatTextController(changeStatTextController) {
+      _changeStatTextController(changeStatTextController),
+      _heroUnitSelectionService(heroUnitSelectionService) {
   for (const auto& rarity : raritiesConfig.Data) _rarityColors[rarity.RarityType] = ParseColor(rarity.Color.View());
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &InteractionUIController::OnUpdate);
   _texts = uiBuilderService.BuildWidget<InteractionTextsReferenceContainer>("InteractionTexts",
                                                                             UIBuilder::WidgetGroup::Markers, 1);
-  for (const auto& text : _texts->Texts())
+  for (const auto& text : _texts->Texts()) {
+    _labels.push_back(text.Get());
     text->InteractableClicked.Subscribe(_subscriptions, &heroInteractions, &HeroInteractions::Interact);
+  }
   OnUpdate();
 }
 
@@ -40,11 +43,15 @@ void InteractionUIController::OnUpdate() {
   if (!_texts) return;
   if (!_stick) _stick = Scenes::FindFirst<UIJoystick>();
   ShowNames();
-  SpreadUp(_shown);
+  SpreadUp(_shown, FindHero());
   for (size_t i = 0; i < _shown.size(); i++) {
     // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
     _shown[i]->GetTransform().SetSiblingIndex(int(i));
-    _shown[i]->MakeWay(_changeStatTextController.IsTextOver(_shown[i]->GetRect().BoxOnScreen()));
+    _shown[i]->Glide();
+    Rect box = _shown[i]->GetRect().BoxOnScreen();
+    box.Position.y -= box.Size.y;  // what rises from below will be here soon
+    box.Size.y *= 2;
+    _shown[i]->MakeWay(_changeStatTextController.IsTextOver(box));
   }
 }
 
@@ -54,8 +61,8 @@ void InteractionUIController::ShowNames() {
   const auto& around = _interactionController.AvailableInteractables();
   const Engine::Camera* camera = _gameCamera.Camera();
   _shown.clear();
-  for (size_t i = 0; i < _texts->Texts().size(); i++) {
-    InteractableText& text = *_texts->Texts()[i];
+  for (size_t i = 0; i < _labels.size(); i++) {
+    InteractableText& text = i < around.size() ? ChooseLabel(i, around[i].Id) : *_labels[i];
     std::optional<Name> name = i < around.size() && camera ? FindName(around[i]) : std::nullopt;
     Core::CanvasPoint point;
     if (name) {
@@ -63,13 +70,34 @@ void InteractionUIController::ShowNames() {
       text.Setup(around[i], name->Color.WithAlpha(around[i].AvailableForInteraction ? 1 : OutOfReachAlpha), name->Text,
                  name->Count);
     }
-    text.GetTransform().SetLocalPosition({point.Position.x, point.Position.y + float(i) * StepBetweenEqual, 0});
+    text.StandAt({point.Position.x, point.Position.y + float(i) * StepBetweenEqual});
     // A name on the stick would catch the thumb that wants to walk.
     bool isSeen = point.IsInFront && _texts->MoveIntoView(text) &&
                   !(_stick && _stick->BoxOnScreen().Overlaps(text.GetRect().BoxOnScreen()));
     text.GetObject().SetActive(isSeen);
     if (isSeen) _shown.push_back(&text);
   }
+}
+
+InteractableText& InteractionUIController::ChooseLabel(size_t place, const Text& id) {
+  auto first = _labels.begin() + ptrdiff_t(place);
+  auto label = std::ranges::find(first, _labels.end(), id, &InteractableText::InteractableId);
+  if (label == _labels.end()) --label;  // the one that has been idle for longest
+  std::rotate(first, label, label + 1);
+  return **first;
+}
+
+std::optional<Rect> InteractionUIController::FindHero() const {
+  constexpr float Breadth = 0.6f;  // of his figure, in its heights
+  constexpr float Hair = 0.3f;     // stands above his height
+  auto hero = _heroUnitSelectionService.Hero();
+  const Engine::Camera* camera = _gameCamera.Camera();
+  if (!hero || !camera) return std::nullopt;
+  const Vector3 feet = hero->View.GetTransform().Position();
+  auto seen = [&](Vector3 point) { return Core::AMath::WorldToCanvas(_texts->Canvas().GetRect(), *camera, point); };
+  const Vector2 low = seen(feet).Position, high = seen(feet + Up * (hero->Data.Height + Hair)).Position;
+  const Vector2 size{Breadth * (high.y - low.y), high.y - low.y};
+  return Rect{{low.x - size.x / 2, low.y}, size};
 }
 
 std::optional<InteractionUIController::Name> InteractionUIController::FindName(const InteractableInfo& info) const {

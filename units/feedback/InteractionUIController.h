@@ -6,9 +6,9 @@
 
 namespace Features::Player {
 
-/// Writes the names of people and things near the hero over them. No name covers another: those that would are pushed
-/// up. Nor does one lie on the stick, under the bars and buttons, or over the numbers and words that rise from
-/// somebody.
+/// Writes the names of people and things near the hero over them. No name covers another or the hero: those that would
+/// are pushed up. Nor does one lie on the stick, under the bars and buttons, or over the numbers and words that rise
+/// from somebody.
 class InteractionUIController {
 public:
   using RaritiesConfig = Network::Shared::Configs::Rarity::RaritiesConfig;
@@ -18,7 +18,8 @@ public:
                           UIBuilder::UIBuilderService& uiBuilderService, const Camera::IGameCamera& gameCamera,
                           const RaritiesConfig& raritiesConfig, const HeroFeatures& heroFeatures,
                           const CustomInteractablesService& customInteractablesService,
-                          HeroInteractions& heroInteractions, const ChangeStatTextController& changeStatTextController);
+                          HeroInteractions& heroInteractions, const ChangeStatTextController& changeStatTextController,
+                          const HeroUnitSelectionService& heroUnitSelectionService);
 
 private:
   /// What a label says of one of the things around.
@@ -31,6 +32,10 @@ private:
 
   void OnUpdate();
   void ShowNames();
+  /// The label at this place of the list, which is the one that the thing had before, so that its name can glide.
+  InteractableText& ChooseLabel(size_t place, const Text& id);
+  /// The part of the canvas where the hero is seen.
+  std::optional<Rect> FindHero() const;
   /// None when the thing has gone in this frame or has no name.
   std::optional<Name> FindName(const InteractableInfo& info) const;
   std::optional<Name> FindItemName(const Text& itemId) const;
@@ -42,10 +47,12 @@ private:
   const HeroFeatures& _heroFeatures;
   const CustomInteractablesService& _customInteractablesService;
   const ChangeStatTextController& _changeStatTextController;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
   std::map<Network::Shared::Configs::Rarity::Rarity, Color> _rarityColors;
   Handle<InteractionTextsReferenceContainer> _texts;
   Handle<UIJoystick> _stick;
   mutable std::unordered_map<Text, Text> _itemNames;  // by their keys, for the next frame
+  std::vector<InteractableText*> _labels;             // the nearest thing's first
   std::vector<InteractableText*> _shown;              // in this frame
   Subscriptions _subscriptions;
 };
