@@ -4,6 +4,7 @@
 #include "core/helpers/AMath.h"
 #include "core/helpers/CanvasBuilder.h"
 #include "engine/base/Random.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Clock.h"
 
@@ -34,7 +35,26 @@ void MercenaryDeathTipWidget::OnUnitDied(const Player::Kill& kill) {
   auto unit = _unitsService.TryGetUnit(kill.Unit);
   if (!unit || !std::ranges::count(_party.Mercenaries(), kill.Unit, &Player::Party::Member::Id)) return;
   _customInteractablesService.Add(Random::Guid(), _mercenariesConfig.DeadMercenaryInteractableType,
-                                  unit->View.GetTransform().Position(), NoRotation);
+                                  FindPlace(unit->View.GetTransform().Position()), NoRotation);
+}
+
+/// The nearest one that can be walked to and where no other grave, chest or portal stands.
+Vector3 MercenaryDeathTipWidget::FindPlace(Vector3 fallen) const {
+  constexpr float Room = 1.3f;
+  constexpr int Rings = 3, Directions = 8;
+  auto isFree = [this](Vector3 place) {
+    return std::ranges::none_of(_customInteractablesService.Interactables(), [&](const auto& other) {
+      return other.View && glm::distance(other.View->GetTransform().Position(), place) < Room;
+    });
+  };
+  if (isFree(fallen)) return fallen;
+  for (int ring = 1; ring <= Rings; ring++)
+    for (int direction = 0; direction < Directions; direction++) {
+      Quaternion turn = FromEuler({0, 360.0f * float(direction) / float(Directions), 0});
+      NavTrace way = Navigation::Trace(fallen, fallen + turn * Vector3(Room * 1.05f * float(ring), 0, 0));
+      if (!way.Blocked && isFree(way.End)) return way.End;
+    }
+  return fallen;
 }
 
 void MercenaryDeathTipWidget::OnInteracted(const Text& id, const Text& type) {

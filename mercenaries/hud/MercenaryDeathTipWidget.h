@@ -10,7 +10,8 @@
 
 namespace Features::Mercenaries {
 
-/// Leaves a grave where a mercenary of the team has fallen. Whoever turns to it reads for a moment what can be done.
+/// Leaves a grave where a mercenary of the team has fallen, or right beside when something stands there already.
+/// Whoever turns to it reads for a moment what can be done.
 class MercenaryDeathTipWidget {
 public:
   using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;
@@ -30,6 +31,7 @@ private:
   };
 
   void OnUnitDied(const Player::Kill& kill);
+  Vector3 FindPlace(Vector3 fallen) const;
   void OnInteracted(const Text& id, const Text& type);
   void Update();
 

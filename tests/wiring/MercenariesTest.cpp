@@ -74,7 +74,12 @@ TEST_F(MercenariesTest, HeFallsLeavesAGraveAndComesBack) {
   EXPECT_EQ(Unit(id).RuntimeStats[RuntimeStatId::Health].Value(),
             Unit(id).RuntimeStats[RuntimeStatId::Health].MaxValue());
 
+  const auto& things = Get<Player::CustomInteractablesService>();
+  const Vector3 place = things.Find(grave)->View->GetTransform().Position();
+  Unit(id).View.Agent().Warp(place);
   Kill(id);
+  EXPECT_GT(glm::distance(things.Interactables().back().View->GetTransform().Position(), place), 1)
+      << "a grave stands in another";
   OpenNextScene();
   ExpectInStep("in the next scene");
   EXPECT_FALSE(Unit(id).View.GetObject().IsActive());
