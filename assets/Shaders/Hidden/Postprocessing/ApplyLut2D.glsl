@@ -49,12 +49,13 @@ vec3 Shown(vec3 light) {
   return min(light * (1.25 / most), 1.0);
 }
 
-// A scratch reddens the rim alone; the more is lost, the farther it reaches into the picture.
+// A scratch is a breath on the rim. Only with the last third of his health does the red reach into the picture.
 vec3 Wounded(vec3 color) {
-  float share = pow(EdgeShare(), 1.0 / clamp(_VignetteColor.a, 0.1, 1.0));
+  float danger = 0.2 + 0.8 * _VignetteColor.a * _VignetteColor.a, strength = _VignetteColor.a * danger;
+  float share = pow(EdgeShare(), 1.0 / clamp(strength, 0.1, 1.0));
   vec4 blood = texture(_VignetteTex, vUv);
-  color = mix(color, _VignetteColor.rgb, clamp(_VignetteColor.a * share, 0.0, 1.0));
-  return mix(color, blood.rgb, clamp(blood.a * _TexFade * share, 0.0, 1.0));
+  color = mix(color, _VignetteColor.rgb, clamp(strength * share, 0.0, 1.0));
+  return mix(color, blood.rgb, clamp(blood.a * _TexFade * danger * share, 0.0, 1.0));
 }
 
 void main() {
