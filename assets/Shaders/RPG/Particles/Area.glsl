@@ -15,6 +15,6 @@ void main() {
   float line = pixel * _Screen.y * 0.005;  // as thick on the screen wherever it lies
   float inside = 1.0 - smoothstep(edge - pixel * 1.5, edge, away);
   float rim = smoothstep(edge - line * 2.0, edge - line, away);
-  float ground = 0.05 + 0.2 * away * away * away;
+  float ground = 0.03 + 0.12 * away * away * away;
   oColor = vec4(ToLinear(min(vColor.rgb + 0.25 * rim, 1.0)), vColor.a * inside * mix(ground, 1.0, rim));
 }
