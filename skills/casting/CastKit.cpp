@@ -96,7 +96,7 @@ std::vector<UnitId> CastKit::Dead(const Area& area) const {
   std::vector<UnitId> found;
   for (const UnitId& unitId : _unitsService.Units()) {
     UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-    if (!unit.RuntimeStats.Alive().Value() && Holds(area, unit)) found.push_back(unitId);
+    if (!unit.RuntimeStats.Alive().Value() && unit.View.IsActive() && Holds(area, unit)) found.push_back(unitId);
   }
   return found;
 }

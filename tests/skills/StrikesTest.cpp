@@ -21,7 +21,9 @@ protected:
              MakeSkill("FanOfArrows", {{SkillStatId::ProjectilesCount, 3},
                                        {SkillStatId::Angle, 30},
                                        {SkillStatId::Damage, 9},
-                                       {SkillStatId::MoveSpeedUp, 2}})}) {
+                                       {SkillStatId::MoveSpeedUp, 2}}),
+             MakeSkill("CorpseExplosion",
+                       {{SkillStatId::Radius, 5}, {SkillStatId::Range, 2}, {SkillStatId::Damage, 9}})}) {
     _container.Register<SkillControllerFactory>();
     Log::OnLine().Subscribe(_subscriptions, [](const LogLine& line) {
       if (line.Kind != LogKind::Information) ADD_FAILURE() << line.Text;
@@ -68,6 +70,21 @@ TEST_F(StrikesTest, KnivesFlyInAFanAndTheThrowerIsFasterMeanwhile) {
   Run(0.5f);
   EXPECT_EQ(Health("near"), 91);
   EXPECT_EQ(Stats("hero")[StatId::MoveSpeed].Value(), 4);
+}
+
+/// A mercenary whose corpse has burst still is in the team, and stands unseen beside the hero until he is revived.
+TEST_F(StrikesTest, OnlyACorpseThatIsSeenBursts) {
+  Spawn("fallen", "Knight", {0, 0, 2});
+  Get<DeathService>().KillUnit({nullptr, "fallen"});
+  auto show = [this](bool isSeen) { Get<UnitsService>().GetUnitView("fallen").GetObject().SetActive(isSeen); };
+  show(false);
+  Cast("CorpseExplosion");
+  Run(1);
+  EXPECT_EQ(Health("near"), 100);
+  show(true);
+  _tasks.Run(Get<SkillsService>().UseSkill("hero", "CorpseExplosion"));
+  Run(1);
+  EXPECT_EQ(Health("near"), 91);
 }
 
 TEST_F(StrikesTest, NobodyHasToStayUntilTheEnd) {
