@@ -97,6 +97,8 @@ void AddTeacherViews() {
     gallery.Make<Pupil>(gallery).ShowLessons();
     Scenes::FindFirst<UIControls::TabGroupWidget>()->OnTabSelected(
         Scenes::FindFirst<UIControls::TabGroupWidget>()->Tabs.back());
+    Scenes::FindFirst<Views::TechTreeWindow>()->NotificationsContainer().ShowNotification(
+        gallery.Say("skills.statUpgraded"), 10);
   });
   Gallery::Add("DistributionWindow", [](Gallery& gallery) { gallery.Make<Pupil>(gallery).ShowStatPoints(); });
   for (const char* skillId : {"FanOfArrows", "Windmill", "DamageRangeUp"})
