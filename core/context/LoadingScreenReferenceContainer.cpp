@@ -5,7 +5,6 @@
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Clock.h"
-#include "engine/ui/CanvasGroup.h"
 
 namespace Core {
 
@@ -13,16 +12,19 @@ DESCRIBE(LoadingScreenReferenceContainer)
 
 namespace {
 
-/// Draws a picture back slowly at first: what the new scene still puts in order in its first moment stays hidden.
-Task<> DrawBack(Handle<CanvasGroup> picture) {
-  constexpr float Time = 0.35f;
+/// What stands on the screen goes first and the dark behind it after that: the game never shines through a word, and
+/// what it still puts in order in its first moment stays hidden.
+Task<> DrawBack(Handle<CanvasGroup> screen, Handle<CanvasGroup> contents) {
+  constexpr float Time = 0.4f;
   constexpr float LongestStep = 0.05f;  // the frame in which a scene was built took far longer
   for (float time = 0; time < Time; time += std::min(Clock::RealDelta(), LongestStep)) {
-    picture->Alpha = 1 - (time / Time) * (time / Time);
+    float left = 2 * (1 - time / Time);
+    contents->Alpha = Clamp01(left - 1);
+    screen->Alpha = Clamp01(left);
     co_await NextFrame();
-    if (!picture) co_return;
+    if (!screen) co_return;
   }
-  Canvas::Of(picture->GetObject())->GetObject().Destroy();
+  Canvas::Of(screen->GetObject())->GetObject().Destroy();
 }
 
 }  // namespace
@@ -35,10 +37,10 @@ LoadingScreenReferenceContainer& LoadingScreenReferenceContainer::Show(
 }
 
 void LoadingScreenReferenceContainer::Remove() {
-  auto& picture = GetObject().Add<CanvasGroup>();
-  picture.BlocksPointers = false;
-  picture.TasksWhileAlive().Run(DrawBack(picture));
-  Destroy();  // the game goes on behind the picture
+  auto& screen = GetObject().Add<CanvasGroup>();
+  screen.BlocksPointers = false;
+  screen.TasksWhileAlive().Run(DrawBack(screen, _contents));
+  Destroy();  // the game goes on behind what is left
 }
 
 void LoadingScreenReferenceContainer::Created() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/TextLabel.h"
@@ -21,12 +22,13 @@ public:
   /// From 0 to 1.
   void SetFill(float fill) { _loadingBarFill->FillAmount = fill; }
 
-  RECORD(_text, _debugText, _copyDebugTextButton, _loadingBarFill)
+  RECORD(_contents, _text, _debugText, _copyDebugTextButton, _loadingBarFill)
 
 protected:
   void Created() override;
 
 private:
+  Handle<CanvasGroup> _contents;  // all but the dark behind them
   Handle<TextLabel> _text;
   Handle<TextLabel> _debugText;
   Handle<Button> _copyDebugTextButton;
