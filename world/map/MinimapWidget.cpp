@@ -27,14 +27,18 @@ void MinimapWidget::Refresh(const MapPosition& hero, std::span<const MarkerData>
   MatchMarkers(markers.size());
   SortMarkers(markers);
   for (size_t i = 0; i < markers.size(); i++) {
-    _markers[i]->Picture = markers[i].Icon;
-    PlaceMarker(*_markers[i], size * (hero.Offset - markers[i].Position));
+    Marker& marker = _markers[i];
+    marker.Icon->Picture = markers[i].Icon;
+    marker.Place = size * (hero.Offset - markers[i].Position);
+    marker.IsOnRim = _restrictWithBorders && glm::length(marker.Place) >= Radius();
+    if (marker.IsOnRim) marker.Place = Normalize(marker.Place) * Radius();
   }
+  PlaceMarkers();
 }
 
 void MinimapWidget::MatchMarkers(size_t count) {
   while (_markers.size() > count) {
-    _markers.back()->GetObject().Destroy();
+    _markers.back().Icon->GetObject().Destroy();
     _markers.pop_back();
   }
   while (_markers.size() < count) {
@@ -43,7 +47,7 @@ void MinimapWidget::MatchMarkers(size_t count) {
     area.SetSizeDelta(Vector2(_markerSize));
     Image& icon = object.Add<Image>();
     icon.CatchesPointers = false;
-    _markers.emplace_back(icon);
+    _markers.push_back({.Icon = icon});
   }
 }
 
@@ -52,17 +56,39 @@ void MinimapWidget::SortMarkers(std::span<const MarkerData> markers) {
   for (size_t i = 0; i < markers.size(); i++)
     _order.emplace_back(glm::dot(markers[i].Position, markers[i].Position), i);
   std::ranges::sort(_order);
-  for (int place = 0; auto& [distance, marker] : _order) _markers[marker]->GetTransform().SetSiblingIndex(place++);
+  for (int place = 0; auto& [distance, marker] : _order) _markers[marker].Icon->GetTransform().SetSiblingIndex(place++);
 }
 
-void MinimapWidget::PlaceMarker(Image& icon, Vector2 fromHero) {
-  float radius = _background->Size().x / 2;
-  bool isOnRim = _restrictWithBorders && glm::length(fromHero) >= radius;
-  if (isOnRim) fromHero = Normalize(fromHero) * radius;
-  Transform& place = icon.GetTransform();
-  place.SetLocalScale(
-      Damp(place.LocalScale(), Vector3(isOnRim ? _borderMarkerScale : 1), _borderMarkerScaleDamping, Clock::Delta()));
-  place.SetLocalPosition({fromHero, 0});
+void MinimapWidget::PlaceMarkers() {
+  std::vector<Vector2> places = SpreadRim();
+  for (size_t i = 0; i < places.size(); i++) {
+    Marker& marker = _markers[i];
+    auto approach = [this](auto value, auto target) {
+      return Damp(value, target, _borderMarkerScaleDamping, Clock::Delta());
+    };
+    marker.Aside = approach(marker.Aside, places[i] - marker.Place);
+    Transform& icon = marker.Icon->GetTransform();
+    icon.SetLocalScale(approach(icon.LocalScale(), Vector3(marker.IsOnRim ? _borderMarkerScale : 1)));
+    icon.SetLocalPosition({marker.Place + marker.Aside, 0});
+  }
+}
+
+std::vector<Vector2> MinimapWidget::SpreadRim() const {
+  std::vector<Vector2> places;
+  for (const Marker& marker : _markers) places.push_back(marker.Place);
+  constexpr int Rounds = 10;  // each pushes neighbours apart, who may then stand too near to the next
+  float width = float(_markerSize) * _borderMarkerScale;
+  for (int round = 0; round < Rounds; round++)
+    for (size_t i = 0; i < places.size(); i++)
+      for (size_t k = 0; k < i; k++) {
+        Vector2 way = places[i] - places[k];
+        float missing = width - glm::length(way);
+        if (missing <= 0 || !_markers[i].IsOnRim || !_markers[k].IsOnRim) continue;
+        Vector2 push = Normalize(way) * missing * 0.5f;
+        places[i] = Normalize(places[i] + push) * Radius();
+        places[k] = Normalize(places[k] - push) * Radius();
+      }
+  return places;
 }
 
 }  // namespace Features::Minimap

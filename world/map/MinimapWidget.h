@@ -39,9 +39,19 @@ public:
          _restrictWithBorders)
 
 private:
+  struct Marker {
+    Handle<Image> Icon;
+    Vector2 Place{0};  // from the middle of the view
+    Vector2 Aside{0};  // how far it has stepped aside for others
+    bool IsOnRim = false;
+  };
+
   void MatchMarkers(size_t count);
   void SortMarkers(std::span<const MarkerData> markers);
-  void PlaceMarker(Image& icon, Vector2 fromHero);
+  void PlaceMarkers();
+  /// Where the icons lie when those on the rim make room for each other.
+  std::vector<Vector2> SpreadRim() const;
+  float Radius() const { return _background->Size().x / 2; }
 
   Handle<RawImage> _rawImage;
   Handle<RectTransform> _playerMarker;
@@ -52,7 +62,7 @@ private:
   int _markerSize = 64;
   bool _restrictWithBorders = false;  // what lies outside is held on the rim
   float _ratio = 1;
-  std::vector<Handle<Image>> _markers;
+  std::vector<Marker> _markers;
   std::vector<std::pair<float, size_t>> _order;  // in which they are drawn: by distance from the middle of the map
 };
 
