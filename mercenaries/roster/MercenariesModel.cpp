@@ -15,9 +15,9 @@ MercenariesModel::MercenariesModel(const Units::UnitsService& unitsService, Unit
                                    const Player::Skills::SkillsConfig& skillsConfig,
                                    const MercenariesConfig& mercenariesConfig, MercenariesService& mercenariesService,
                                    FractionService& fractionService, PlayerInventoryService& playerInventoryService)
-    : _services{unitsService, statsService,      itemsService,       localizationService, skillsService,
-                skillsConfig, mercenariesConfig, mercenariesService, fractionService},
-      _playerInventoryService(playerInventoryService),
+    : _services{unitsService,  statsService, itemsService,      localizationService,
+                skillsService, skillsConfig, mercenariesConfig, mercenariesService,
+                fractionService, playerInventoryService},
       _slotsCount(mercenariesService.SlotsCount()) {
   for (const TeamMember& member : mercenariesService.Team()) Add(member);
   for (const OwnedMercenary& mercenary : mercenariesService.Mercenaries())
@@ -86,7 +86,7 @@ void MercenariesModel::RefreshSlotAvailable() {
   const auto& prices = _services.Config.SlotsPrices;
   auto next = size_t(_slotsCount.Value());
   _slotsAvailableToBuy.Set(next < prices.size() &&
-                           _playerInventoryService.GetItemCount(prices[next].CurrencyItemType) >= prices[next].Price);
+                           _services.Inventory.GetItemCount(prices[next].CurrencyItemType) >= prices[next].Price);
 }
 
 }  // namespace Features::Mercenaries

@@ -1,6 +1,5 @@
 #include "mercenaries/roster/MercenaryModel.h"
 
-#include "core/helpers/AMath.h"
 #include "shared/data/Components.h"
 #include "shared/rules/Lookup.h"
 #include "units/feedback/ProgressBar.h"
@@ -76,7 +75,8 @@ void MercenaryModel::AddPrice(std::vector<MercenaryPrice>& prices, const Text& c
                               const List<int32_t>& byLevel) const {
   auto index = size_t(Level.Value() - 1);
   if (index < byLevel.size())
-    prices.push_back({_services.Items.GetItemIcon(currency), Core::AMath::FormatToShort(byLevel[index])});
+    prices.push_back(
+        {_services.Items.GetItemIcon(currency), byLevel[index], _services.Inventory.GetItemCount(currency)});
 }
 
 std::vector<MercenaryPrice> MercenaryModel::UpgradePrice() const {

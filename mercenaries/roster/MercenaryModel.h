@@ -2,6 +2,7 @@
 #include "items/ItemsService.h"
 #include "mercenaries/fractions/FractionService.h"
 #include "mercenaries/roster/StatsModel.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
 #include "skills/learning/SkillModel.h"
 
 namespace Features::Mercenaries {
@@ -17,12 +18,16 @@ struct MercenaryModelServices {
   const MercenariesConfig& Config;
   const MercenariesService& Mercenaries;
   const FractionService& Fractions;
+  const Backend::Shared::Services::Inventory::PlayerInventoryService& Inventory;
 };
 
-/// An amount of some currency, ready to be written down.
+/// An amount of some currency.
 struct MercenaryPrice {
   const Sprite* Currency;
-  std::string Amount;
+  int64_t Amount;
+  int64_t Owned;  // by the player
+
+  bool CanBePaid() const { return Owned >= Amount; }
 };
 
 /// One mercenary whom the player has, as windows show him. The roster writes it, the others get it const.

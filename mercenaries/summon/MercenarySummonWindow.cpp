@@ -26,7 +26,7 @@ void MercenarySummonWindow::Setup(const SetupData& setupData, Canvas&) {
   _preview->Setup(setupData.Preview);
   setupData.Model.Reserve().OnAdd().Subscribe(_subscriptions, this, &MercenarySummonWindow::OnMercenaryAdded);
 
-  _summonButton->Setup(setupData.Summon, [this] { SummonClicked.Raise(_currencyItemType); });
+  _summonButton->Setup(setupData.Summon, [this] { SummonClicked.Raise(_currencies.at(_selected).ItemType); });
   _currencies = setupData.Currencies;
   for (size_t i = 0; i < _currencies.size(); i++) {
     MercenarySummonCurrencyWidget& widget = Instantiate(*_currencyWidgetPrefab, *_currenciesRoot);
@@ -38,10 +38,8 @@ void MercenarySummonWindow::Setup(const SetupData& setupData, Canvas&) {
 }
 
 void MercenarySummonWindow::SelectCurrency(size_t index) {
-  const SummonCurrency& currency = _currencies.at(index);
-  _currencyItemType = currency.ItemType;
-  const MercenaryPrice prices[] = {{currency.Icon, "1"}, currency.Price};
-  _summonButton->SetPrices(prices);
+  _selected = index;
+  ShowPrice();
   for (size_t i = 0; i < _widgets.size(); i++) _widgets[i]->SetSelected(i == index);
 }
 
@@ -50,6 +48,7 @@ void MercenarySummonWindow::OnMercenaryAdded(const MercenaryModelPointer& mercen
   _mercenaryStats->GetObject().SetActive(true);
   _mercenaryStats->Select(mercenary);
   _preview->Select(mercenary);
+  ShowPrice();
 }
 
 }  // namespace Features::Mercenaries

@@ -7,12 +7,12 @@
 
 namespace Features::Mercenaries {
 
-/// A thing that calls a mercenary, and what a call costs beside it.
+/// A thing that calls a mercenary.
 struct SummonCurrency {
   Text ItemType;
   const Sprite* Icon;
   const IReadOnlyReactiveValue<std::string>* Count;  // that the player has
-  MercenaryPrice Price;
+  std::function<std::vector<MercenaryPrice>()> Price;           // of a call, with the thing itself
 };
 
 /// The tile of one such thing.
@@ -55,6 +55,7 @@ public:
 
 private:
   void SelectCurrency(size_t index);
+  void ShowPrice() { _summonButton->SetPrices(_currencies.at(_selected).Price()); }
   void OnMercenaryAdded(const MercenaryModelPointer& mercenary);
 
   Handle<TextLabel> _title;
@@ -68,7 +69,7 @@ private:
 
   std::vector<SummonCurrency> _currencies;
   std::vector<Handle<MercenarySummonCurrencyWidget>> _widgets;
-  Text _currencyItemType;
+  size_t _selected = 0;  // of the currencies
   Subscriptions _subscriptions;
 };
 

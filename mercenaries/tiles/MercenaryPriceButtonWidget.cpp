@@ -1,16 +1,25 @@
 #include "mercenaries/tiles/MercenaryPriceButtonWidget.h"
 
+#include "core/helpers/AMath.h"
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"
 
 namespace Features::Mercenaries {
+
+using Core::AMath;
 
 DESCRIBE(MercenaryPriceWidget)
 DESCRIBE(MercenaryPriceButtonWidget)
 
 void MercenaryPriceWidget::Set(const MercenaryPrice& price) {
   _icon->Picture = price.Currency;
-  _amount->Text = price.Amount;
+  _amount->Text = AMath::FormatToShort(price.Amount);
+}
+
+void MercenaryPriceWidget::SetCost(const MercenaryPrice& price) {
+  Set(price);
+  if (!price.CanBePaid()) _amount->Text = fmt::format("{}/{}", AMath::FormatToShort(price.Owned), _amount->Text);
+  _amount->Tint = ParseColor(price.CanBePaid() ? "#4a2408" : "#a01008");
 }
 
 void MercenaryPriceButtonWidget::Setup(const std::string& title, std::function<void()> onClick) {
@@ -18,7 +27,12 @@ void MercenaryPriceButtonWidget::Setup(const std::string& title, std::function<v
   UIControls::BindClick(*_button, _subscriptions, std::move(onClick));
 }
 
-void MercenaryPriceButtonWidget::SetPrices(std::span<const MercenaryPrice> prices) { ShowPrices(prices, _prices); }
+void MercenaryPriceButtonWidget::SetPrices(std::span<const MercenaryPrice> prices) {
+  ShowPrices(prices, _prices);
+  for (size_t i = 0; i < prices.size(); i++) _prices[i]->SetCost(prices[i]);
+  bool canPay = std::ranges::all_of(prices, &MercenaryPrice::CanBePaid);
+  _button->GetObject().Get<Image>().Tint = canPay ? Color() : _button->Looks.Disabled.Tint;
+}
 
 void ShowPrices(std::span<const MercenaryPrice> prices, std::span<const Handle<MercenaryPriceWidget>> widgets) {
   for (size_t i = 0; i < widgets.size(); i++) {
