@@ -61,7 +61,8 @@ void AddMercenaryViews() {
   Gallery::Add("MercenariesSummonWindow", ShowPortal);
   Gallery::Add("MercenariesSummonWindow.Poor", [](Gallery& gallery) {
     ShowPortal(gallery);
-    auto& crystals = Scenes::FindFirst<MercenarySummonWindow>()->GetTransform().Find("Panel/Sheet/Crystals")->GetObject();
+    auto& crystals =
+        Scenes::FindFirst<MercenarySummonWindow>()->GetTransform().Find("Panel/Sheet/Crystals")->GetObject();
     crystals.FindAllInChildren<MercenarySummonCurrencyWidget>().back()->Clicked.Raise();
   });
   Gallery::Add("MercenariesSummonWindow.Answered", [](Gallery& gallery) {

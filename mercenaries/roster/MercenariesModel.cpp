@@ -15,9 +15,8 @@ MercenariesModel::MercenariesModel(const Units::UnitsService& unitsService, Unit
                                    const Player::Skills::SkillsConfig& skillsConfig,
                                    const MercenariesConfig& mercenariesConfig, MercenariesService& mercenariesService,
                                    FractionService& fractionService, PlayerInventoryService& playerInventoryService)
-    : _services{unitsService,  statsService, itemsService,      localizationService,
-                skillsService, skillsConfig, mercenariesConfig, mercenariesService,
-                fractionService, playerInventoryService},
+    : _services{unitsService, statsService,      itemsService,       localizationService, skillsService,
+                skillsConfig, mercenariesConfig, mercenariesService, fractionService,     playerInventoryService},
       _slotsCount(mercenariesService.SlotsCount()) {
   for (const TeamMember& member : mercenariesService.Team()) Add(member);
   for (const OwnedMercenary& mercenary : mercenariesService.Mercenaries())

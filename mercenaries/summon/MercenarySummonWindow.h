@@ -11,8 +11,8 @@ namespace Features::Mercenaries {
 struct SummonCurrency {
   Text ItemType;
   const Sprite* Icon;
-  const IReadOnlyReactiveValue<std::string>* Count;  // that the player has
-  std::function<std::vector<MercenaryPrice>()> Price;           // of a call, with the thing itself
+  const IReadOnlyReactiveValue<std::string>* Count;    // that the player has
+  std::function<std::vector<MercenaryPrice>()> Price;  // of a call, with the thing itself
 };
 
 /// The tile of one such thing.

@@ -35,11 +35,11 @@ std::vector<SummonCurrency> MercenarySummonWindowController::FindCurrencies() co
     const auto* price = Backend::Shared::Services::Find(_kit.Config.SummonCurrencyPrices,
                                                         &SummonCurrencyPrice::SummonCurrencyItemType, itemType);
     if (!price || std::ranges::count(currencies, itemType, &SummonCurrency::ItemType)) continue;
-    currencies.push_back({itemType, _kit.ItemsService.GetItemIcon(itemType),
-                          &_currenciesService.GetCurrencyCountReactiveProperty(itemType), [this, itemType, price] {
-                            return std::vector{_kit.Price(itemType, 1),
-                                               _kit.Price(price->CurrencyItemType, price->Price)};
-                          }});
+    currencies.push_back(
+        {itemType, _kit.ItemsService.GetItemIcon(itemType),
+         &_currenciesService.GetCurrencyCountReactiveProperty(itemType), [this, itemType, price] {
+           return std::vector{_kit.Price(itemType, 1), _kit.Price(price->CurrencyItemType, price->Price)};
+         }});
   }
   return currencies;
 }

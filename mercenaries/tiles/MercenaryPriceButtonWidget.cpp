@@ -3,10 +3,12 @@
 #include "core/helpers/AMath.h"
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"
+#include "ui/dialogs/PurchaseButton.h"
 
 namespace Features::Mercenaries {
 
 using Core::AMath;
+using UniversalAccept::ShowPayable;
 
 DESCRIBE(MercenaryPriceWidget)
 DESCRIBE(MercenaryPriceButtonWidget)
@@ -19,7 +21,7 @@ void MercenaryPriceWidget::Set(const MercenaryPrice& price) {
 void MercenaryPriceWidget::SetCost(const MercenaryPrice& price) {
   Set(price);
   if (!price.CanBePaid()) _amount->Text = fmt::format("{}/{}", AMath::FormatToShort(price.Owned), _amount->Text);
-  _amount->Tint = ParseColor(price.CanBePaid() ? "#4a2408" : "#a01008");
+  ShowPayable(*_amount, price.CanBePaid());
 }
 
 void MercenaryPriceButtonWidget::Setup(const std::string& title, std::function<void()> onClick) {
@@ -30,8 +32,7 @@ void MercenaryPriceButtonWidget::Setup(const std::string& title, std::function<v
 void MercenaryPriceButtonWidget::SetPrices(std::span<const MercenaryPrice> prices) {
   ShowPrices(prices, _prices);
   for (size_t i = 0; i < prices.size(); i++) _prices[i]->SetCost(prices[i]);
-  bool canPay = std::ranges::all_of(prices, &MercenaryPrice::CanBePaid);
-  _button->GetObject().Get<Image>().Tint = canPay ? Color() : _button->Looks.Disabled.Tint;
+  ShowPayable(*_button, std::ranges::all_of(prices, &MercenaryPrice::CanBePaid));
 }
 
 void ShowPrices(std::span<const MercenaryPrice> prices, std::span<const Handle<MercenaryPriceWidget>> widgets) {

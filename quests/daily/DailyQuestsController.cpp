@@ -15,8 +15,9 @@ DailyQuestsController::DailyQuestsController(
     SharedQuestsService& sharedQuestsService, DailyQuestsService& dailyQuestsService,
     const DailyQuestsConfig& dailyQuestsConfig, const QuestsConfig& questsConfig, const QuestTexts& questTexts,
     Network::IBackendService& backendService, UIBuilder::UIBuilderService& uiBuilderService,
-    const Items::ItemsService& itemsService, const Timers::TimersService& timersService,
-    EngineWrappers::WorldUpdate& worldUpdate, const Player::CustomInteractablesService& customInteractablesService,
+    const Items::ItemsService& itemsService, const PlayerInventoryService& playerInventoryService,
+    const Timers::TimersService& timersService, EngineWrappers::WorldUpdate& worldUpdate,
+    const Player::CustomInteractablesService& customInteractablesService,
     BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures)
     : _sharedQuestsService(sharedQuestsService),
       _dailyQuestsService(dailyQuestsService),
@@ -26,6 +27,7 @@ DailyQuestsController::DailyQuestsController(
       _backendService(backendService),
       _uiBuilderService(uiBuilderService),
       _itemsService(itemsService),
+      _playerInventoryService(playerInventoryService),
       _timersService(timersService),
       _customInteractablesService(customInteractablesService),
       _battlePassService(battlePassService) {
@@ -130,13 +132,17 @@ DailyQuestsWindow& DailyQuestsController::ShowWindow(std::function<void()> onClo
       "DailyQuestsWindow",
       {.Title = board ? _customInteractablesService.GetInteractableNameByType(board->Type).Value() : std::string(),
        .OnClose = std::move(onClose),
-       .Refresh = {.OnClick =
-                       [this] {
-                         _backendService.ProcessSharedOperation(RefreshDailyQuestsOperation{.AllowPurchase = true});
-                       },
-                   .Currency = _itemsService.GetItemIcon(_dailyQuestsConfig.CurrencyItemType),
-                   .Price = AMath::FormatToShort(_dailyQuestsConfig.Price),
-                   .PurchaseText = _questTexts.Localize(_dailyQuestsConfig.RefreshLocalizationKey)},
+       .Refresh = {
+           .OnClick =
+               [this] { _backendService.ProcessSharedOperation(RefreshDailyQuestsOperation{.AllowPurchase = true}); },
+           .Currency = _itemsService.GetItemIcon(_dailyQuestsConfig.CurrencyItemType),
+           .Price = AMath::FormatToShort(_dailyQuestsConfig.Price),
+           .PurchaseText = _questTexts.Localize(_dailyQuestsConfig.RefreshLocalizationKey),
+           .CanPay =
+               [this] {
+                 return _playerInventoryService.GetItemCount(_dailyQuestsConfig.CurrencyItemType) >=
+                        _dailyQuestsConfig.Price;
+               }},
        .RefreshTimer = _refreshTimer,
        .Quests = std::move(quests),
        .QuestAdded = _questAdded,

@@ -31,8 +31,9 @@ LeaderboardService::LeaderboardService(
     const LocalizationService& localizationService, const LeaderboardConfig& leaderboardConfig,
     EngineWrappers::WorldUpdate& worldUpdate, Core::IContextSwitcher& contextSwitcher, ArenaService& arenaService,
     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
-    Items::Info::ItemInfoController& itemInfoController, const Timers::TimersService& timersService,
-    Player::InteractionController& interactionController, Player::HeroFeatures& heroFeatures)
+    const PlayerInventoryService& playerInventoryService, Items::Info::ItemInfoController& itemInfoController,
+    const Timers::TimersService& timersService, Player::InteractionController& interactionController,
+    Player::HeroFeatures& heroFeatures)
     : _backendService(backendService),
       _uiBuilderService(uiBuilderService),
       _localizationService(localizationService),
@@ -40,6 +41,7 @@ LeaderboardService::LeaderboardService(
       _arenaService(arenaService),
       _itemsService(itemsService),
       _sharedItemsService(sharedItemsService),
+      _playerInventoryService(playerInventoryService),
       _itemInfoController(itemInfoController),
       _timersService(timersService),
       _daily{leaderboardConfig.DailyLeaderboardsRateSeconds},
@@ -101,7 +103,12 @@ Task<bool> LeaderboardService::OpenLeaderboardWindow(Units::UnitId unitId) {
       .Enter = {.OnClick = [this] { _backendService.ProcessSharedOperation(Operations::EnterArenaOperation()); },
                 .Currency = _itemsService.GetItemIcon(_leaderboardConfig.PriceItemType),
                 .Price = std::to_string(_leaderboardConfig.Price),
-                .PurchaseText = Localize(_leaderboardConfig.EnterArenaLocalizationKey)}};
+                .PurchaseText = Localize(_leaderboardConfig.EnterArenaLocalizationKey),
+                .CanPay =
+                    [this] {
+                      return _playerInventoryService.GetItemCount(_leaderboardConfig.PriceItemType) >=
+                             _leaderboardConfig.Price;
+                    }}};
   auto& window = _uiBuilderService.ShowWindow<ArenaWindow>(
       "ArenaWindow", setupData, 0,
       {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}, .Shows = {WidgetGroup::Currencies}});
