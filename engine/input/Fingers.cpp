@@ -45,13 +45,7 @@ bool Fingers::MultiTouch() { return state.MultiTouch; }
 
 void Fingers::SetMultiTouch(bool isOn) {
   state.MultiTouch = isOn;
-  if (isOn) return;
-  bool isFirst = true;
-  for (Track& track : state.Tracks) {
-    if (HasEnded(track)) continue;
-    if (!isFirst) End(track, FingerPhase::Cancelled);
-    isFirst = false;
-  }
+  if (!isOn) CancelAll();
 }
 
 void Fingers::Down(Source source, int64_t finger, Vector2 position) {

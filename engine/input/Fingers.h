@@ -23,8 +23,8 @@ public:
   /// In the order in which they came down.
   static const std::vector<Finger>& Now();
 
-  /// Whether more than one finger counts. When it is switched off, only the finger that came first stays; the others
-  /// end as cancelled, and further ones are ignored while it is down.
+  /// Whether more than one finger counts. Those that are down when it is switched off end as cancelled: a thumb may
+  /// rest where the stick was, and the other one still presses the window that covers it.
   static bool MultiTouch();
   static void SetMultiTouch(bool isOn);
 

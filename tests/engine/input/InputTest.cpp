@@ -58,15 +58,17 @@ TEST_F(InputTest, ATapBetweenTwoFramesIsSeenWithBothEnds) {
   EXPECT_FALSE(Pointer::IsDown()) << "the second finger does not take over";
 }
 
-TEST_F(InputTest, WithoutMultiTouchOnlyTheFirstFingerCounts) {
-  for (int64_t finger : {1, 2, 3}) Touch(TouchKind::Down, finger, {finger, 0});
-  EXPECT_EQ(NextFrame(), "1 Down 1,0; 2 Down 2,0; 3 Down 3,0");
+TEST_F(InputTest, WithoutMultiTouchOneFingerCountsWhereverOthersRest) {
+  for (int64_t finger : {1, 2}) Touch(TouchKind::Down, finger, {finger, 0});
+  EXPECT_EQ(NextFrame(), "1 Down 1,0; 2 Down 2,0");
   Fingers::SetMultiTouch(false);
-  Touch(TouchKind::Down, 4);
-  EXPECT_EQ(NextFrame(), "1 Held 1,0; 2 Cancelled 2,0; 3 Cancelled 3,0");
-  Touch(TouchKind::Up, 1, {1, 5});
-  EXPECT_EQ(NextFrame(), "1 Up 1,5");
-  Touch(TouchKind::Move, 2, {9, 9});
+  EXPECT_EQ(NextFrame(), "1 Cancelled 1,0; 2 Cancelled 2,0");
+  for (int64_t finger : {3, 4}) Touch(TouchKind::Down, finger, {finger, 0});
+  EXPECT_EQ(NextFrame(), "3 Down 3,0");
+  Touch(TouchKind::Up, 3, {3, 5});
+  EXPECT_EQ(NextFrame(), "3 Up 3,5");
+  Touch(TouchKind::Move, 1, {9, 9});
+  Touch(TouchKind::Move, 4, {9, 9});
   EXPECT_EQ(NextFrame(), "") << "an ignored finger stays ignored";
   Touch(TouchKind::Down, 5, {5, 5});
   EXPECT_EQ(NextFrame(), "4 Down 5,5");
