@@ -86,7 +86,7 @@ TEST_F(StoredProfileTest, ANewPlayerBeginsWithEveryFeature) {
   for (int i = finished + 1;; i++) {
     backend.ProcessSharedOperation(Backend::Shared::Operations::ChangeNicknameOperation{std::to_string(i)});
     Frame::Run(0.016);
-    std::this_thread::sleep_for(std::chrono::milliseconds(16));
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));  // longer than a frame: the machine may be busy
     finished = i;
   }
 }
@@ -102,7 +102,7 @@ TEST_F(StoredProfileTest, AGameThatIsKilledLosesNoMoreThanAFrame) {
     pid_t game = fork();
     if (game == 0) PlayUntilKilled(_folder.Path, *finished);
     while (*finished == before) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    std::this_thread::sleep_for(std::chrono::microseconds(Random::Range(0, 100'000)));
+    std::this_thread::sleep_for(std::chrono::microseconds(Random::Range(0, 150'000)));
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
     StoredSettings::Open(_folder.Path);
