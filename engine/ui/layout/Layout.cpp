@@ -38,6 +38,8 @@ void AddInputs(RectTransform& element, bool isPlaced, Fingerprint& inputs) {
   if (!isPlaced || !group) inputs.Add(element.Size());
   if (!group) return;
   group->AddLayoutInputs(inputs);
+  // A new child may lie in memory where an old one was.
+  inputs.Add(uint64_t(element.GetTransform().ChildrenRevision()));
   for (RectTransform* member : group->Members()) AddInputs(*member, true, inputs);
 }
 
@@ -95,14 +97,14 @@ LayoutSize Layout::Measure(RectTransform& element, int axis) {
 
 void Layout::UpdateBelow(RectTransform& element, bool isPlaced, bool always) {
   if (!element.GetObject().IsActive()) return;
-  bool hasGroup = ActiveGroup(element);
-  if (!isPlaced && (hasGroup || ActiveFitter(element))) {
+  LayoutGroup* group = ActiveGroup(element);
+  if (!isPlaced && (group || ActiveFitter(element))) {
     if (always || element._layoutInputs != FindInputs(element)) {
       Rebuild(element);
       element._layoutInputs = FindInputs(element);
     }
   }
-  for (RectTransform* child : element.Children()) UpdateBelow(*child, hasGroup, always);
+  for (RectTransform* child : element.Children()) UpdateBelow(*child, group && group->Places(*child), always);
 }
 
 void Layout::RebuildNow(RectTransform& element) { UpdateBelow(element, false, true); }

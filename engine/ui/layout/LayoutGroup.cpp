@@ -16,12 +16,15 @@ LayoutSize LayoutGroup::MeasureWithPadding(int axis) {
   return {size.Min + padding, size.Preferred + padding};
 }
 
+bool LayoutGroup::Places(RectTransform& child) {
+  LayoutElement* own = child.GetParts().LayoutElement;
+  return child.GetObject().IsActive() && !(own && own->IsActive() && own->Ignored);
+}
+
 std::span<RectTransform* const> LayoutGroup::Members() {
   _members.clear();
-  for (RectTransform* child : GetRect().Children()) {
-    LayoutElement* own = child->GetParts().LayoutElement;
-    if (child->GetObject().IsActive() && !(own && own->IsActive() && own->Ignored)) _members.push_back(child);
-  }
+  for (RectTransform* child : GetRect().Children())
+    if (Places(*child)) _members.push_back(child);
   return _members;
 }
 

@@ -23,7 +23,9 @@ public:
   Vector2 PreferredSize() { return {MeasureWithPadding(0).Preferred, MeasureWithPadding(1).Preferred}; }
   LayoutSize MeasureWithPadding(int axis);
 
-  /// The children that take part: the active ones that do not ask to be left alone.
+  /// Whether a child takes part: it is active and does not ask to be left alone.
+  static bool Places(RectTransform& child);
+  /// The children that take part.
   std::span<RectTransform* const> Members();
 
   /// Places the children along an axis.

@@ -147,5 +147,30 @@ TEST_F(LayoutTest, IsWorkedOutOnceAfterAChange) {
   EXPECT_EQ(PlaceOf(other), Vector4(0, 24, 200, 50));
 }
 
+TEST_F(LayoutTest, AChildThatLeavesAndComesBackInOneFrameIsPlaced) {
+  RectTransform& column = MakeElement(*_canvas, {200, 300});
+  column.GetObject().Add<ColumnLayout>();
+  RectTransform& line = MakeElement(column, {200, 50});
+  Layout::Update();
+  line.GetTransform().SetParent(&_canvas->GetTransform());
+  line.GetTransform().SetPosition({5, 5, 0});
+  line.GetTransform().SetParent(&column.GetTransform());
+  Layout::Update();
+  EXPECT_EQ(PlaceOf(line), Vector4(0, 0, 200, 50));
+}
+
+TEST_F(LayoutTest, WhatALayoutLeavesAloneMayHaveOneOfItsOwn) {
+  RectTransform& column = MakeElement(*_canvas, {200, 300});
+  column.GetObject().Add<ColumnLayout>();
+  RectTransform& badge = MakeElement(column, {80, 40});
+  badge.GetObject().Add<LayoutElement>().Ignored = true;
+  badge.GetObject().Add<RowLayout>();
+  MakeElement(badge, {30, 40});
+  RectTransform& sign = MakeElement(badge, {30, 40});
+  Layout::Update();
+  EXPECT_EQ(PlaceOf(badge), Vector4(60, 130, 80, 40));
+  EXPECT_EQ(PlaceOf(sign), Vector4(30, 0, 30, 40));
+}
+
 }  // namespace
 }  // namespace Engine
