@@ -131,8 +131,6 @@ void Pointers::End(Touch& touch) {
 void Pointers::Hover(Touch& touch) {
   SceneObject* hit = HitTest(touch.Event.Position);
   touch.Event.Hit = hit;
-  if (touch.Over.empty() ? !hit : touch.Over.front() == hit) return;
-
   std::vector<Handle<SceneObject>> over;
   for (Transform* at = hit ? &hit->GetTransform() : nullptr; at; at = at->Parent()) over.push_back(at->GetObject());
   std::vector<Handle<SceneObject>> left = std::exchange(touch.Over, over);

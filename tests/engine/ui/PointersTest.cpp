@@ -121,6 +121,14 @@ TEST_F(PointersTest, EndsWhatWasBegunOnAnElementThatIsSwitchedOff) {
   EXPECT_EQ(Move(FingerPhase::Up, {735, 540}), (Told{"up tile", "end tile", "exit panel"}));
 }
 
+TEST_F(PointersTest, AFingerLeavesWhatVanishesBelowItWithAllAround) {
+  Move(FingerPhase::Down, {700, 540});
+  _tile->GetObject().Destroy();
+  _panel->CatchesPointers = false;
+  Frame::Settle();
+  EXPECT_EQ(Move(FingerPhase::Held, {700, 540}), (Told{"exit panel"}));
+}
+
 TEST_F(PointersTest, GroupsAndMasksDecideWhatIsHit) {
   EXPECT_EQ(Pointers::HitTest({700, 540}), &_tile->GetObject());
   auto& group = _tile->GetObject().Add<CanvasGroup>();
