@@ -105,17 +105,16 @@ float Mixer::ShareHeard(AudioClip::Decoded& clip, float loudness) {
 void Mixer::PlayMusic(AudioSource& source) {
   StopSound(source);
   _music = &source;
-  _isMusicWaiting = Mix_PlayingMusic();
-  if (_isMusicWaiting)
+  _nextPiece = source.Clip;
+  if (Mix_PlayingMusic())
     Mix_FadeOutMusic(MusicFade);
   else
     StartMusic();
 }
 
 void Mixer::StartMusic() {
-  _isMusicWaiting = false;
   ApplyToMusic(*_music);
-  Mix_PlayMusic(_music->Clip->_decoded->Music, _music->Loop ? -1 : 0);
+  Mix_PlayMusic(std::exchange(_nextPiece, nullptr)->_decoded->Music, _music->Loop ? -1 : 0);
 }
 
 int Mixer::FindChannel(const AudioSource& source) {
@@ -150,13 +149,13 @@ void Mixer::StopSound(const AudioSource& source) {
 }
 
 bool Mixer::IsPlaying(const AudioSource& source) const {
-  if (_music == &source) return _isMusicWaiting || Mix_PlayingMusic();
+  if (_music == &source) return _nextPiece || Mix_PlayingMusic();
   auto channel = std::ranges::find(_channels, &source, &Channel::Source);
   return channel != _channels.end() && Mix_Playing(static_cast<int>(channel - _channels.begin()));
 }
 
 void Mixer::Update() {
-  if (_music && _isMusicWaiting && !Mix_PlayingMusic()) StartMusic();
+  if (_music && _nextPiece && !Mix_PlayingMusic()) StartMusic();
   if (_music) ApplyToMusic(*_music);
   for (int number = 0; number < SoundDevice::Channels; number++) {
     Channel& channel = _channels[number];

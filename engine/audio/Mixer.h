@@ -39,7 +39,7 @@ private:
   std::array<Channel, SoundDevice::Channels> _channels;
   float _pitch = 0;  // of the last sound from the world, from 0, the lowest, to 1
   AudioSource* _music = nullptr;
-  bool _isMusicWaiting = false;  // until the piece before has faded
+  const AudioClip* _nextPiece = nullptr;  // of the music: it waits until the one before has faded
   FrameStep _step;
 };
 

@@ -96,7 +96,7 @@ TEST_F(AudioTest, ASoundToTheLeftOfTheListenerIsLouderOnTheLeft) {
 }
 
 TEST_F(AudioTest, WhenAllChannelsAreTakenTheQuietestGivesWayButNeverMusic) {
-  AudioClip tone(MakeTone(10));
+  AudioClip tone(MakeTone(1));
   auto play = [&](float volume, float spatial) -> AudioSource& {
     AudioSource& source = MakeSource(tone, {});
     source.Loop = true;
@@ -179,6 +179,8 @@ TEST_F(AudioTest, ThePieceBeforeFadesBeforeTheNextBegins) {
     AudioSource& music = MakeSource(first, {});
     music.Play();
     music.Clip = &second;
+    music.Play();
+    music.Clip = nullptr;  // somebody has looked for a piece that is not there
     music.Play();
     for (int i = 0; i < 100; i++) {
       EXPECT_TRUE(music.IsPlaying());
