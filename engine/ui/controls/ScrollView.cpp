@@ -78,11 +78,10 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   if (!Horizontal) way.x = 0;
   if (!Vertical) way.y = 0;
   way += _start - Content->AnchoredPosition();
-  if (Edge != ScrollEdge::None) {
+  if (Edge == ScrollEdge::Elastic) {
     Vector2 back = WayBack(way);
     Vector2 window = Window().Size();
-    way += back;
-    if (Edge == ScrollEdge::Elastic) way -= Vector2(Stretched(back.x, window.x), Stretched(back.y, window.y));
+    way += back - Vector2(Stretched(back.x, window.x), Stretched(back.y, window.y));
   }
   Move(way);
 }
@@ -112,7 +111,7 @@ void ScrollView::LateUpdate() {
   _velocity *= std::pow(Momentum, seconds);
   if (glm::length(_velocity) < 1) Stop();
   Vector2 way = _velocity * seconds;
-  if (Edge != ScrollEdge::None) {
+  if (Edge == ScrollEdge::Elastic) {
     Vector2 back = WayBack(way);
     for (int axis : {0, 1}) {
       if (back[axis] == 0) continue;
