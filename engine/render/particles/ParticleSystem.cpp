@@ -158,7 +158,8 @@ void ParticleSystem::Emit(float seconds) {
   }
 
   _time = end;
-  if (_time < Duration) return;
+  auto isToCome = [this](const ParticleBurst& burst) { return burst.Time >= _time; };
+  if (_time < Duration || (!Looping && std::ranges::any_of(Bursts, isToCome))) return;
   _isEmitting = Looping;
   _time = Duration > 0 ? std::fmod(_time, Duration) : 0;
   if (Looping) spawnBursts(0, _time);

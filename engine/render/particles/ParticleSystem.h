@@ -37,7 +37,7 @@ class ParticleSystem : public Renderer {
 public:
   ParticleSystem() { ReceiveShadows = CastShadows = false; }
 
-  /// Seconds of emission; then it begins anew or, when `Looping` is off, ends.
+  /// Seconds of emission; then it begins anew or, when `Looping` is off, ends as soon as the last burst has come.
   float Duration = 5;
   bool Looping = true;
   /// Whether it plays whenever its object becomes active, each time from nothing.

@@ -35,6 +35,19 @@ TEST_F(ParticleTest, EmitsForItsDurationAndEndsWithItsLastParticle) {
   EXPECT_FALSE(System.IsPlaying());
 }
 
+TEST_F(ParticleTest, TheEmissionLastsUntilItsLastBurst) {
+  System.Duration = 0.2f;
+  System.Rate = 0;
+  System.Bursts = {{0, 1}, {0.6f, 3}};
+  Run(0.55f);
+  EXPECT_EQ(System.ParticleCount(), 0);
+  EXPECT_TRUE(System.IsPlaying());
+  Run(0.15f);
+  EXPECT_EQ(System.ParticleCount(), 3);
+  Run(0.6f);
+  EXPECT_FALSE(System.IsPlaying());
+}
+
 TEST_F(ParticleTest, ABurstComesInEveryRound) {
   System.Looping = true;
   System.Duration = 0.98f;  // does not fit the frames, so that each new round begins within one
