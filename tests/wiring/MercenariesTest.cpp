@@ -85,6 +85,18 @@ TEST_F(MercenariesTest, HeFallsLeavesAGraveAndComesBack) {
   EXPECT_FALSE(Unit(id).View.GetObject().IsActive());
 }
 
+TEST_F(MercenariesTest, WhoChangesHisPlaceKeepsHisWounds) {
+  const Text id = Get<IReadOnlyMercenariesModel>().Team()[0]->Id;
+  Unit(id).RuntimeStats[RuntimeStatId::Health].Set(7);
+  for (int place : {*Get<MercenariesService>().SlotOf(id), 3, 4}) {  // his own one first
+    const Vector3 ground = Unit(id).View.GetTransform().Position();
+    Apply(AddMercenaryToTeamOperation{id, place});
+    EXPECT_EQ(Unit(id).RuntimeStats[RuntimeStatId::Health].Value(), 7);
+    EXPECT_EQ(Unit(id).View.GetTransform().Position(), ground);
+    ExpectInStep(fmt::format("at place {}", place));
+  }
+}
+
 TEST_F(MercenariesTest, TheBagShowsWhatHeHasAlsoWhenHeIsRevivedMeanwhile) {
   const Text id = Get<IReadOnlyMercenariesModel>().Team()[0]->Id;
   Give("revive_token_common", 5);
