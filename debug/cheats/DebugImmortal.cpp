@@ -5,10 +5,17 @@
 namespace Features::Debug {
 
 namespace {
+
 constexpr float MuchHealth = 1'000'000;
+
+void Heal(Units::UnitRuntimeStats& stats) {
+  Units::RuntimeStat& health = stats[Units::RuntimeStatId::Health];
+  health.Set(health.MaxValue());
 }
 
-DebugImmortal::DebugImmortal(Units::UnitsService& unitsService,
+}  // namespace
+
+DebugImmortal::DebugImmortal(const Units::UnitsService& unitsService,
                              const Player::HeroUnitSelectionService& heroUnitSelectionService,
                              const MercenariesService& mercenariesService)
     : _unitsService(unitsService),
@@ -17,34 +24,19 @@ DebugImmortal::DebugImmortal(Units::UnitsService& unitsService,
       _heroBuff(heroUnitSelectionService, {{StatId::HealthMax, MuchHealth}}) {}
 
 void DebugImmortal::SetHeroImmortal(bool immortal) {
-  if (!_heroBuff.Set(immortal)) return;
-  auto hero = _heroUnitSelectionService.Hero();
-  hero->RuntimeStats[Units::RuntimeStatId::Health].Set(hero->Stats[StatId::HealthMax].Value());
+  if (_heroBuff.Set(immortal)) Heal(_heroUnitSelectionService.Hero()->RuntimeStats);
 }
 
 void DebugImmortal::SetMercenariesImmortal(bool immortal) {
-  auto mercenaries = _mercenariesService.Mercenaries();
-  std::erase_if(_mercenariesBuffs, [&](const Buff& buff) {
-    bool isGone = std::ranges::find(mercenaries, buff.first,
-                                    &Backend::Shared::Services::Mercenaries::OwnedMercenary::Id) == mercenaries.end();
-    if (isGone || !immortal) Remove(buff);
-    return isGone || !immortal;
-  });
-  if (!immortal) return;
-  for (const auto& mercenary : mercenaries) {
+  _mercenariesBuffs.clear();
+  for (const auto& mercenary : _mercenariesService.Mercenaries()) {
     auto unit = _unitsService.TryGetUnit(mercenary.Id);
-    bool isImmortal = std::ranges::find(_mercenariesBuffs, mercenary.Id, &Buff::first) != _mercenariesBuffs.end();
-    if (unit && !isImmortal)
-      _mercenariesBuffs.emplace_back(
-          mercenary.Id, unit->Stats.AddModificator(StatId::HealthMax, Units::ModificationType::Absolute, MuchHealth));
+    if (!unit || !unit->RuntimeStats.Alive().Value()) continue;
+    if (immortal)
+      _mercenariesBuffs.emplace_back(_unitsService, unit->Id, StatId::HealthMax, Units::ModificationType::Absolute,
+                                     MuchHealth);
+    Heal(unit->RuntimeStats);
   }
-}
-
-void DebugImmortal::Remove(const Buff& buff) {
-  const auto& [unitId, added] = buff;
-  auto unit = _unitsService.TryGetUnit(unitId);
-  // One who fell and was revived has new stats.
-  if (unit && unit->Stats.Holds(*added.StatModificator)) unit->Stats.RemoveModificator(added);
 }
 
 }  // namespace Features::Debug
