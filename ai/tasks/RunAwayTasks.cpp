@@ -60,7 +60,7 @@ std::optional<Vector3> StartRunAwayTask::FindPlace() const {
 
 TaskResult RunAwayTask::Tick(float) {
   _runAway.IsRunningAway = _runAway.IsRunningAway && Clock::Time() < _runAway.LastRunAwayEndTime;
-  return _runAway.IsRunningAway ? TaskResult::Running : TaskResult::Failure;
+  return _runAway.IsRunningAway ? TaskResult::Success : TaskResult::Failure;
 }
 
 }  // namespace Features::AI

@@ -41,7 +41,7 @@ private:
   NavPath _path;
 };
 
-/// Goes on as long as the flight takes.
+/// Succeeds as long as the flight takes.
 class RunAwayTask : public Task {
 public:
   explicit RunAwayTask(RunAwayData& runAway) : _runAway(runAway) {}

@@ -34,9 +34,8 @@ void MovementData::Clear(const char* pointType) {
 std::string Blackboard::Describe() const {
   Vector3 place = Owner.Position(), goal = Movement.MovementTargetPoint;
   return fmt::format(
-      "{} ({}) at {:.1f}, {:.1f} goes to {:.1f}, {:.1f} ({}, {}); enemy: {} ({}); attacks: {}, casts: {}, flees: {} "
-      "({}), "
-      "near its master: {}",
+      "{} ({}) at {:.1f}, {:.1f} goes to {:.1f}, {:.1f} ({}, {}); enemy: {} ({}); attacks: {}, casts: {}, "
+      "flees: {} ({}), near its master: {}",
       Owner.Unit.Id, Owner.Unit.Data.UnitType, place.x, place.z, goal.x, goal.z, Movement.MovementTargetPointType,
       Movement.MovementStatus, Enemy.Enemy ? Enemy.Enemy->UnitId : UnitId("none"), Enemy.TargetAvailableForAttackInfo,
       Enemy.AttackInProgress, Skill.SkillInProgress, RunAway.IsRunningAway, RunAway.RunAwayStatus, Master.MasterIsNear);

@@ -8,7 +8,7 @@ using Units::UnitId;
 
 /// Somebody to fight.
 struct EnemyDescriptor {
-  Units::UnitId UnitId;  // none for a blow into the air
+  Units::UnitId UnitId;
   Handle<Engine::Transform> Transform;
   float Radius = 0;  // of the body
 };

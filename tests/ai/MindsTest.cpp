@@ -120,6 +120,17 @@ TEST_F(MindsTest, AnArcherKeepsAwayUnlessHeIsTauntedOrCornered) {
   EXPECT_TRUE(RunUntil([&] { return Wounds("victim") > wounds; }, 8)) << "cornered, he does not fight";
 }
 
+TEST_F(MindsTest, AnArcherWhomABlowStunsOnHisFlightRunsOn) {
+  Spawn("victim", "Footman", {0, 0, 0});
+  Spawn("archer", "SkeletonArcher", {0, 0, 1.5f}, "Ranged");
+  auto runs = [&] { return glm::length(Unit("archer").View.Agent().Velocity()) > 1; };
+  ASSERT_TRUE(RunUntil(runs, 2));
+  Get<BuffsService>().AddBuff<Player::Skills::Buffs::StunBuff>("victim", "archer", 0.3f);
+  Run(0.3f);
+  EXPECT_FALSE(runs());
+  EXPECT_TRUE(RunUntil(runs, 0.5f));
+}
+
 TEST_F(MindsTest, AWolfLeapsFromAfarAndNobodyIsBittenWhoHasLeft) {
   auto leap = [&] {
     Spawn("victim", "Footman", {0, 0, 0});
