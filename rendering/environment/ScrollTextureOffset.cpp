@@ -13,7 +13,11 @@ void ScrollTextureOffset::Start() {
 
 void ScrollTextureOffset::Update() {
   _offset = glm::fract(_offset + _speed * Clock::Delta());  // large numbers would make it jerk
-  if (_renderer) _renderer->OwnMaterial()->SetVector(PropertyId(_textureName + "_ST"), {1, 1, _offset.x, _offset.y});
+  if (!_renderer) return;
+  const PropertyId place(_textureName + "_ST");
+  Material& look = *_renderer->OwnMaterial();
+  Vector2 size = look.Find(place) ? Vector2(look.GetVector(place)) : Vector2(1);
+  look.SetVector(place, {size, _offset});
 }
 
 }  // namespace Rendering
