@@ -1,6 +1,7 @@
 #include "hub/NPCService.h"
 
 #include "core/container/Service.h"
+#include "engine/base/Guard.h"
 #include "shared/data/NetworkTypesExtensions.h"
 #include "world/spawn/SpawnPoints.h"
 
@@ -13,10 +14,13 @@ NPCService::NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsS
   for (const auto& npc : npcsConfig.Data) {
     const World::SpawnPoint* point = World::FindSpawnPoint(hubSpawnConfig, npc.SpawnPointId);
     if (!point) continue;
-    unitsService.Spawn(npc.Id, npc.UnitType, AsEngineVector(point->Position), AsEngineVector(point->Rotation),
-                       npc.AIConfig);
-    Seat(unitsService.GetUnitView(npc.Id), AsEngineVector(point->Position));
-    AddNpc(npc.Id);
+    // Whoever cannot come must not close the town.
+    Guard(fmt::format("The townsman {}", npc.Id), [&] {
+      unitsService.Spawn(npc.Id, npc.UnitType, AsEngineVector(point->Position), AsEngineVector(point->Rotation),
+                         npc.AIConfig);
+      Seat(unitsService.GetUnitView(npc.Id), AsEngineVector(point->Position));
+      AddNpc(npc.Id);
+    });
   }
 }
 
