@@ -18,6 +18,7 @@
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
 #include "units/feedback/HUDView.h"
+#include "units/feedback/InteractableText.h"
 #include "wiring/KeyBindings.h"
 
 namespace Wiring {
@@ -207,7 +208,8 @@ TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
   dialogs.RemoveDialog("baker", added);
 
   Run(0.3f);  // the names come back
-  Tap("Text1");
+  const auto& names = Scenes::FindFirst<Player::InteractionTextsReferenceContainer>()->Texts();
+  Tap((*std::ranges::find(names, "baker", &Player::InteractableText::InteractableId))->GetObject().Name());
   EXPECT_TRUE(builder.IsAnyWindowOpened()) << "touching his name speaks to him, too";
 }
 
