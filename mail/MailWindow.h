@@ -23,6 +23,8 @@ public:
 private:
   void Add(const MailLetterWidget::SetupData& letter);
   void Remove(const MailLetterWidget::SetupData& letter);
+  /// An empty box has nothing to clear.
+  void ShowWhetherEmpty();
 
   const MailLetterWidget* _mailLetterWidgetPrefab = nullptr;
   Handle<Transform> _lettersRoot;

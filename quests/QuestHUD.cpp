@@ -41,10 +41,11 @@ void QuestHUDWidget::UpdateObjective(const QuestHUDObjectiveWidget::SetupData& o
     _open.insert(objective.Id);
 }
 
-void QuestHUDWidget::Show(bool withGoals) {
-  _done->GetObject().SetActive(_open.empty());
-  _name->GetObject().SetActive(!_open.empty());
-  for (const auto& [id, widget] : _objectiveWidgets) widget->GetObject().SetActive(withGoals && !_open.empty());
+void QuestHUDWidget::Show(Goals goals) {
+  _done->GetObject().SetActive(IsDone());
+  _name->GetObject().SetActive(!IsDone());
+  for (const auto& [id, widget] : _objectiveWidgets)
+    widget->GetObject().SetActive(!IsDone() && (goals == Goals::All || (goals == Goals::Open && _open.contains(id))));
 }
 
 void QuestHUD::Add(const QuestHUDWidget::SetupData& quest) {
@@ -82,12 +83,16 @@ void QuestHUD::FitIn(float height) {
   _fittedHeight = height;
   for (const Entry& quest : _quests) {
     quest.Widget->GetObject().SetActive(true);
-    quest.Widget->Show(true);
+    quest.Widget->Show(QuestHUDWidget::Goals::All);
   }
   Layout::RebuildNow(_lines->GetRect());  // so that each text knows where its lines break
-  auto isTooLong = [&] { return _lines->PreferredSize().y > height; };
-  for (size_t i = _quests.size(); i-- > 1 && isTooLong();) _quests[i].Widget->Show(false);
-  for (size_t i = _quests.size(); i-- > 1 && isTooLong();) _quests[i].Widget->GetObject().SetActive(false);
+  auto shorten = [&](auto change) {
+    for (size_t i = _quests.size(); i-- > 1 && _lines->PreferredSize().y > height;) change(*_quests[i].Widget);
+  };
+  shorten([](QuestHUDWidget& quest) { quest.Show(QuestHUDWidget::Goals::Open); });
+  shorten([](QuestHUDWidget& quest) { quest.GetObject().SetActive(!quest.IsDone()); });
+  shorten([](QuestHUDWidget& quest) { quest.Show(QuestHUDWidget::Goals::None); });
+  shorten([](QuestHUDWidget& quest) { quest.GetObject().SetActive(false); });
 }
 
 }  // namespace Features::Quests

@@ -40,8 +40,9 @@ public:
   void Setup(const SetupData& quest);
   void UpdateObjective(const QuestHUDObjectiveWidget::SetupData& objective);
 
-  /// Without its goals a quest takes one line, too.
-  void Show(bool withGoals);
+  enum class Goals { All, Open, None };
+  void Show(Goals goals);
+  bool IsDone() const { return _open.empty(); }
 
   RECORD(_name, _objectiveWidgetPrefab, _objectivesRoot, _done)
 
@@ -55,7 +56,7 @@ private:
 };
 
 /// The player's quests below his bars. The one that has moved on last stands first. When there is no room for all down
-/// to the stick, the others lose their goals, and then the last ones go.
+/// to the stick, what is done goes from the others, then their goals, and then the last ones.
 class QuestHUD : public Component {
 public:
   /// A quest that is there already stays as it is.

@@ -34,6 +34,10 @@ TEST_F(ScreenPlacesTest, AnyNumberOfQuestsEndsAboveTheStick) {
   quests.UpdateObjective("bread", {"2", "Water", true});
   EXPECT_EQ(lines().size(), before + 1) << "one line is left of what is done";
 
+  for (int i = 0; i < 12; i++) quests.Add({Text(fmt::format("done {}", i)), "Done", {}});
+  quests.Add({"bed", "Bed", {{"1", "Straw"}, {"2", "Wood"}}});
+  EXPECT_EQ(lines().back()->Text, "Wood") << "what is done makes room for what is to be done";
+
   for (int i = 0; i < 20; i++) quests.Add({Text(std::to_string(i)), "Quest", {{"1", "First"}, {"2", "Second"}}});
   quests.UpdateObjective("19", {"1", "First", true});
   OnEachForm([&] {
