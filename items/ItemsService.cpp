@@ -3,18 +3,11 @@
 #include "core/container/Service.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "shared/rules/Lookup.h"
 
 namespace Features::Items {
 
-namespace {
-
-template <class TRecord, class TKey>
-const TRecord* FindFirst(const List<TRecord>& records, TKey TRecord::*field, const TKey& key) {
-  auto found = std::ranges::find(records, key, field);
-  return found == records.end() ? nullptr : &*found;
-}
-
-}  // namespace
+using Backend::Shared::Services::Find;
 
 ItemsService::ItemsService(const RaritiesConfig& raritiesConfig, const ResourcesService& resourcesService,
                            const LocalizationService& localizationService, const ItemsConfig& itemsConfig,
@@ -32,13 +25,13 @@ std::vector<Rarity> ItemsService::GetRarities() {
 
 Text ItemsService::GetRarityName(Rarity rarity) const {
   using Network::Shared::Configs::Rarity::RarityName;
-  const auto* name = FindFirst(_raritiesConfig.Names, &RarityName::Rarity, rarity);
+  const auto* name = Find(_raritiesConfig.Names, &RarityName::Rarity, rarity);
   return name ? _localizationService.Localize(name->LocalizationKey) : Text(EnumName(rarity));
 }
 
 RarityColors ItemsService::GetRarityColors(Rarity rarity) const {
   using Network::Shared::Configs::Rarity::RarityColor;
-  const auto* config = FindFirst(_raritiesConfig.Data, &RarityColor::RarityType, rarity);
+  const auto* config = Find(_raritiesConfig.Data, &RarityColor::RarityType, rarity);
   Color color = config ? ParseColor(config->Color.View()) : Color();
   return {color, color};
 }
@@ -52,14 +45,14 @@ const Sprite* ItemsService::FindIcon(const Text& path) const {
 }
 
 const Sprite* ItemsService::GetItemIcon(const Text& itemTypeId) const {
-  const auto* data = FindFirst(_itemsConfig.Data, &Network::Shared::Configs::Items::ItemData::ItemTypeId, itemTypeId);
+  const auto* data = Find(_itemsConfig.Data, &Network::Shared::Configs::Items::ItemData::ItemTypeId, itemTypeId);
   return data ? FindIcon(data->Icon) : nullptr;
 }
 
 const Sprite* ItemsService::GetItemIcon(const ItemInstance& item) const { return FindIcon(item.Icon()); }
 
 Text ItemsService::GetItemName(const Text& itemTypeId) const {
-  const auto* data = FindFirst(_itemsConfig.Data, &Network::Shared::Configs::Items::ItemData::ItemTypeId, itemTypeId);
+  const auto* data = Find(_itemsConfig.Data, &Network::Shared::Configs::Items::ItemData::ItemTypeId, itemTypeId);
   return data ? _localizationService.LocalizeWords(data->NameLocalizationKey) : itemTypeId;
 }
 
@@ -74,7 +67,7 @@ Text ItemsService::GetItemDescription(const ItemInstance& item) const {
 
 Text ItemsService::GetItemSubTypeName(const Text& itemSubType) const {
   using Network::Shared::Configs::Items::ItemSubTypeConfig;
-  const auto* config = FindFirst(_itemSubTypesConfig.SubTypes, &ItemSubTypeConfig::Id, itemSubType);
+  const auto* config = Find(_itemSubTypesConfig.SubTypes, &ItemSubTypeConfig::Id, itemSubType);
   return config ? _localizationService.Localize(config->LocalizationKey) : itemSubType;
 }
 

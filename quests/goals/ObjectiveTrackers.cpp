@@ -2,8 +2,11 @@
 
 #include "core/container/Service.h"
 #include "engine/base/EnumNames.h"
+#include "shared/rules/Lookup.h"
 
 namespace Features::Quests {
+
+using Backend::Shared::Services::Find;
 
 KillEnemiesObjectiveTracker::KillEnemiesObjectiveTracker(Death::DeathService& deathService, const Player::Party& party,
                                                          IBackendService& backendService,
@@ -31,9 +34,8 @@ void KillEnemiesObjectiveTracker::OnUnitDied(const Player::Kill& kill) {
 
 Text KillEnemiesObjectiveTracker::GetSkillCategory(const Text& skillId) const {
   using Network::Shared::Configs::Skills::SkillConfig;
-  if (skillId.IsNoneOrEmpty()) return nullptr;
-  auto skill = std::ranges::find(_skillsConfig.Data, skillId, &SkillConfig::SkillId);
-  return skill == _skillsConfig.Data.end() ? Text() : skill->Category;
+  const auto* skill = skillId.IsNoneOrEmpty() ? nullptr : Find(_skillsConfig.Data, &SkillConfig::SkillId, skillId);
+  return skill ? skill->Category : Text();
 }
 
 Text KillEnemiesObjectiveTracker::GetWeaponSubType() const {
@@ -66,11 +68,10 @@ void MercenaryObjectiveTracker::Count(const Text& mercenaryId) {
   using Backend::Shared::Services::Mercenaries::OwnedMercenary;
   using Network::Shared::Configs::Mercenaries::MercenaryConfig;
   auto owned = _mercenariesService.Mercenaries();
-  auto mercenary = std::ranges::find(owned, mercenaryId, &OwnedMercenary::Id);
-  if (mercenary == owned.end()) return;
-  auto config = std::ranges::find(_mercenariesConfig.Data, mercenary->MercenaryType, &MercenaryConfig::Id);
-  if (config == _mercenariesConfig.Data.end()) return;
-  Send(1, {{"Rarity", Text(EnumName(config->Rarity))}});
+  const auto* mercenary = Find(owned, &OwnedMercenary::Id, mercenaryId);
+  const auto* config =
+      mercenary ? Find(_mercenariesConfig.Data, &MercenaryConfig::Id, mercenary->MercenaryType) : nullptr;
+  if (config) Send(1, {{"Rarity", Text(EnumName(config->Rarity))}});
 }
 
 SummonMercenaryObjectiveTracker::SummonMercenaryObjectiveTracker(IBackendService& backendService,

@@ -3,11 +3,13 @@
 #include "core/container/Service.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
+#include "shared/rules/Lookup.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::BattlePass {
 
 using namespace Backend::Shared::Operations;
+using Backend::Shared::Services::Find;
 
 BattlePassService::BattlePassService(
     const BattlePassConfig& battlePassConfig, SharedBattlePassService& sharedBattlePassService,
@@ -80,14 +82,14 @@ RewardState BattlePassService::GetRewardState(const Text& rewardId) const {
   const auto& levels = CurrentSeason().Levels;
   for (int32_t i = 0; i < _sharedBattlePassService.CurrentLevel(); i++)
     for (const auto* track : {&levels[i].FreeRewards, &levels[i].BattlePassRewards})
-      if (std::ranges::find(*track, rewardId, &BattlePassReward::Id) != track->end()) return RewardState::Ready;
+      if (Find(*track, &BattlePassReward::Id, rewardId)) return RewardState::Ready;
   return RewardState::Locked;
 }
 
 const BattlePassService::BattlePassSeason& BattlePassService::CurrentSeason() const {
   const auto& seasons = _battlePassConfig.Seasons;
-  auto current = std::ranges::find(seasons, _sharedBattlePassService.CurrentSeason(), &BattlePassSeason::Id);
-  return current == seasons.end() ? seasons.front() : *current;
+  const auto* current = Find(seasons, &BattlePassSeason::Id, _sharedBattlePassService.CurrentSeason());
+  return current ? *current : seasons.front();
 }
 
 BattlePassWidget::SetupData BattlePassService::GetBattlePassWidgetSetupData() {

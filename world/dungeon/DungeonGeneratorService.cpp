@@ -6,26 +6,16 @@
 #include "engine/render/SceneLight.h"
 #include "engine/render/StaticMeshes.h"
 #include "engine/scene/Template.h"
+#include "shared/rules/Lookup.h"
 #include "world/dungeon/LightProbes.h"
 #include "world/dungeon/WeldVertices.h"
 
 namespace Features::Dungeon {
 
-namespace {
-
-const DungeonGenerationConfig& FindConfig(const DungeonGeneratorService::DungeonGenerationConfigs& configs,
-                                          const Text& id) {
-  auto config = std::ranges::find(configs.Data, id, &DungeonGenerationConfig::Id);
-  if (config == configs.Data.end()) throw std::runtime_error(fmt::format("nothing describes the dungeon {}", id));
-  return *config;
-}
-
-}  // namespace
-
 DungeonGeneratorService::DungeonGeneratorService(const DungeonGenerationConfigs& configs,
                                                  const ResourcesService& resourcesService,
                                                  const CurrentDungeonConfig& currentDungeonConfig)
-    : _config(FindConfig(configs, currentDungeonConfig.Id)),
+    : _config(Backend::Shared::Services::Get(configs.Data, &DungeonGenerationConfig::Id, currentDungeonConfig.Id)),
       _seed(currentDungeonConfig.Seed ? *currentDungeonConfig.Seed
                                       : Random::Range(0, std::numeric_limits<int32_t>::max())),
       _layout(_config, _seed) {
