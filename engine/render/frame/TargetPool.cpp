@@ -17,7 +17,8 @@ std::shared_ptr<RenderTexture> TargetPool::Take(int width, int height, RenderTex
 }
 
 void TargetPool::BeginFrame() {
-  constexpr uint64_t framesUntilForgotten = 60;
+  // Soon, for a window that the player pulls larger asks for pictures of another size in each frame.
+  constexpr uint64_t framesUntilForgotten = 3;
   _frame++;
   std::erase_if(_entries, [&](const Entry& entry) {
     return entry.Target.use_count() == 1 && entry.LastUse + framesUntilForgotten < _frame;

@@ -1,3 +1,4 @@
+#include "engine/render/frame/TargetPool.h"
 #include "engine/render/SceneLight.h"
 #include "Stage.h"
 #include "TemporaryFolder.h"
@@ -63,6 +64,16 @@ TEST_F(PassTest, APassBetweenReadsTheDepthAndLiesBelowWhatIsSeenThrough) {
   EXPECT_TRUE(Is(picture.At(32, 32), Blue));
   EXPECT_TRUE(Is(picture.At(32, 60), Black));
   EXPECT_GT(picture.At(50, 32).G, 200);
+}
+
+TEST(TargetPoolTest, AWindowThatIsPulledLargerLeavesNoPicturesBehind) {
+  TargetPool pool;
+  std::vector<std::weak_ptr<RenderTexture>> taken;
+  for (int width = 1; width <= 50; width++) {
+    pool.BeginFrame();
+    taken.push_back(pool.Take(width, 1, RenderTexture::Format::Light, RenderTexture::Depth::None));
+  }
+  EXPECT_LE(std::ranges::count_if(taken, std::not_fn(&std::weak_ptr<RenderTexture>::expired)), 5);
 }
 
 }  // namespace
