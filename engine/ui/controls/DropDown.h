@@ -8,7 +8,7 @@ namespace Engine {
 
 /// Shows the chosen one of several options and, when it is clicked, a list of all of them.
 ///
-/// The list is a part of the template that is switched off until then. Its item, switched off as well, is copied for
+/// The list is a child of this element that is switched off until then. Its item, switched off as well, is copied for
 /// each option, in their order; it carries a Button and a label. Behind the open list lies a blocker over the whole
 /// screen that closes the list when it is pressed. A derived class can make and remove blocker and items in its own
 /// way.
