@@ -2,6 +2,7 @@
 
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
+#include "ui/dialogs/PurchaseButton.h"
 
 namespace Features::UniversalAccept {
 
@@ -21,6 +22,8 @@ void BuyWindow::Setup(const SetupData& setupData, Canvas&) {
   _currencyIcon->Picture = currency;
   _currencyIcon->GetObject().SetActive(currency != nullptr);
   _currencyCount->Text = amount;
+  ShowPayable(*_acceptButton, setupData.CanPay);
+  ShowPayable(*_currencyCount, setupData.CanPay);
 }
 
 void BuyWindow::CreateItem(const SetupData& setupData) {
