@@ -1,11 +1,24 @@
 #include "Check.h"
 
 #include "Generation.h"
+#include "Player.h"
 #include "References.h"
 #include "Rules.h"
 #include "wiring/OpenedContent.h"
 
 namespace ContentCheck {
+
+namespace {
+
+/// Whoever plays the whole game and does what he is asked has to come to the end of the story.
+void PlayStory(const Content& content, Problems& problems) {
+  Player player(content, problems);
+  player.PlayThrough();
+  if (Text open = player.OpenStoryQuest(); !open.IsNone())
+    problems.push_back(fmt::format("QuestsConfig.Quests[{}]: the game is over before it can be done", open));
+}
+
+}  // namespace
 
 Problems CheckAll(const std::filesystem::path& folder) {
   Problems problems;
@@ -29,6 +42,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckRooms(content, problems);
   CheckBossHall(content, problems);
   CheckGeneration(content, problems);
+  if (problems.empty()) PlayStory(content, problems);
   return problems;
 }
 

@@ -2,6 +2,7 @@
 #include "shared/data/configs/BattlePassConfigs.h"
 #include "shared/data/configs/ItemsConfigs.h"
 #include "shared/data/configs/MercenariesConfigs.h"
+#include "shared/data/configs/QuestsConfigs.h"
 #include "shared/data/configs/ShopsConfigs.h"
 #include "shared/data/Items.h"
 #include "shared/rules/Lookup.h"
@@ -52,17 +53,24 @@ void CheckItems(const Content& content, Problems& problems) {
   }
 
   auto& shops = content.Get<ShopsConfig>();
-  ExpectUnique(problems, "ShopsConfig", shops.Data, &ShopConfig::OwnerUnitId);
   for (const ShopConfig& shop : shops.Data)
     for (const Product& product : shop.Products) {
       std::string place = fmt::format("ShopsConfig.Data[{}].Products[{}]", shop.OwnerUnitId, product.Id);
-      Expect(problems, !product.Items.empty(), "{}: sells nothing", place);
+      auto isNothing = [](const auto& part) { return part.Count <= 0; };
+      Expect(problems, !product.Items.empty() && std::ranges::none_of(product.Items, isNothing), "{}: sells nothing",
+             place);
+      Expect(problems, !product.Price.empty() && std::ranges::none_of(product.Price, isNothing), "{}: costs nothing",
+             place);
       for (const SoldItem& sold : product.Items) {
         ExpectStack(items, sold.ItemType, sold.Count, place, problems);
         auto* item = Find(items.Data, &ItemData::ItemTypeId, sold.ItemType);
         Expect(problems, item && std::ranges::count(ShopCategories, item->Category.View()), "{}: is on no tab", place);
       }
     }
+
+  for (const Quest& quest : content.Get<QuestsConfig>().Quests)
+    for (const auto& reward : quest.Rewards)
+      ExpectStack(items, reward.ItemTypeId, reward.Count, "the reward of " + quest.Id.Value(), problems);
 
   for (const auto& compensation : content.Get<MercenariesConfig>().UnsummonCompensations)
     ExpectStack(items, compensation.CurrencyItemType, 2, "MercenariesConfig.UnsummonCompensations", problems);

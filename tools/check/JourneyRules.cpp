@@ -6,6 +6,7 @@
 #include "shared/data/configs/HubConfigs.h"
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/data/configs/LootConfigs.h"
+#include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/QuestsConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
@@ -27,14 +28,21 @@ void ExpectDrawable(const Content& content, const TList& enemies, const std::str
     auto* unit = Find(content.Get<UnitsConfig>().Data, &UnitData::UnitType, enemy.UnitType);
     Expect(problems, enemy.Weight > 0 && unit && unit->Power > 0, "{}: {} needs a weight and a power", place,
            enemy.UnitType);
+    Expect(problems,
+           Find(content.Get<Leveling::LevelConfig>().UnitsExperienceRewards,
+                &Leveling::UnitExperienceRewardConfig::UnitTypeId, enemy.UnitType),
+           "{}: LevelConfig gives no experience for {}", place, enemy.UnitType);
   }
 }
 
 void ExpectLoot(const List<Generation::Dungeon::Loot::LootGenerationUnitAdditionalDropConfig>& drops,
                 const std::string& place, Problems& problems) {
-  for (const auto& drop : drops)
+  for (const auto& drop : drops) {
     Expect(problems, drop.MaxCount > drop.MinCount, "{}: {} never drops, since counts stay below MaxCount", place,
            drop.ItemType);
+    Expect(problems, drop.MinLevel <= drop.MaxLevel && drop.DropChance <= 1,
+           "{}: {} needs levels from the least to the greatest and a chance up to 1", place, drop.ItemType);
+  }
 }
 
 /// Only the player closes the portals of the boss. When he lets them be, a device has to bear what comes out of them.
@@ -78,6 +86,7 @@ void CheckDungeons(const Content& content, Problems& problems) {
     Expect(problems, generated, "{}: nothing says how it is built", place);
     if (!generated) continue;
     ExpectDrawable(content, generated->UnitTypes, place, problems);
+    Expect(problems, generated->ResultPower > 0, "{}: nobody fits into a ResultPower of 0", place);
     Expect(problems, generated->MinBranchCount <= generated->MaxBranchCount,
            "{}: its side ways are fewer at most than at least", place);
     Expect(problems, generated->DungeonSize.x > 1 && generated->DungeonSize.y > 0, "{}: it has no room for two ends",
@@ -131,10 +140,8 @@ void CheckTown(const Content& content, Problems& problems) {
 
 void CheckQuests(const Content& content, Problems& problems) {
   auto& quests = content.Get<QuestsConfig>().Quests;
-  ExpectUnique(problems, "QuestsConfig", quests, &Quest::Id);
   for (const Quest& quest : quests) {
     std::string place = fmt::format("QuestsConfig.Quests[{}]", quest.Id);
-    ExpectUnique(problems, place, quest.Objectives, &QuestObjective::Id);
     Expect(problems, !quest.Objectives.empty(), "{}: asks for nothing", place);
     for (const QuestObjective& objective : quest.Objectives)
       Expect(problems, std::ranges::count(ObjectiveTypes, objective.ObjectiveType.View()) && objective.Count > 0,
@@ -164,7 +171,6 @@ void CheckQuests(const Content& content, Problems& problems) {
 
 void CheckTexts(const Content& content, Problems& problems) {
   auto& texts = content.Get<Localization::LocalizationConfig>().Data;
-  ExpectUnique(problems, "LocalizationConfig", texts, &Localization::LocalizationData::Key);
   for (const auto& text : texts) {
     Expect(problems, !text.en.IsNoneOrEmpty() && !text.ru.IsNoneOrEmpty(),
            "LocalizationConfig.Data[{}]: lacks a language", text.Key);

@@ -2,7 +2,6 @@
 
 #include "Check.h"
 #include "Player.h"
-#include "References.h"
 
 using namespace ContentCheck;
 
@@ -13,7 +12,6 @@ constexpr std::string_view Usage = R"(Looks after the content of the game.
   check            finds what is wrong with the configuration
   check balance    plays the game by its numbers, twenty times, and prints how it went
   check diary [N]  plays it once, with the luck of player N, and prints which dungeon brings which step of the story
-  check assets     lists the models, templates, icons and sounds that are still to be made
 )";
 
 const std::filesystem::path Configs = "assets/Configs";
@@ -68,13 +66,6 @@ int PrintDiary(uint32_t seed) {
   return Report(problems);
 }
 
-int PrintMissingAssets() {
-  Problems problems;
-  Content content(Configs, problems);
-  for (const auto& [path, place] : FindMissingAssets(content)) std::cout << fmt::format("{:40} {}\n", path, place);
-  return Report(problems);
-}
-
 }  // namespace
 
 int main(int count, char** arguments) try {
@@ -82,7 +73,6 @@ int main(int count, char** arguments) try {
   if (command.empty()) return Report(CheckAll(Configs));
   if (command == "balance") return PrintBalance();
   if (command == "diary") return PrintDiary(count > 2 ? uint32_t(std::stoul(arguments[2])) : 1);
-  if (command == "assets") return PrintMissingAssets();
   std::cout << Usage;
   return 2;
 } catch (const std::exception& failure) {

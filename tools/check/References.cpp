@@ -215,11 +215,25 @@ Names CollectObjectives(const Content& content) {
   return objectives;
 }
 
+/// Every file of the content, by its path without ending, as the game asks for it.
+Names ListAssets() {
+  Names paths;
+  for (const auto& folder : AssetFolders) {
+    if (!std::filesystem::exists(folder)) continue;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+      std::string path = std::filesystem::relative(entry.path(), folder).generic_string();
+      paths.insert(path.substr(0, path.find('.', path.rfind('/') + 1)));
+    }
+  }
+  return paths;
+}
+
 AllNames CollectNames(const Content& content) {
   Names minds;
   for (const auto& mind : content.Get<AI::AIConfig>().Data) minds.insert(mind->Id.Value());
   auto rarities = EnumNames<Rarity::Rarity>();
   return {
+      {Target::Asset, ListAssets()},
       {Target::Context, {"Dungeon", "Hub"}},
       {Target::Flag, {"False", "True"}},
       {Target::Rarity, Names(rarities.begin(), rarities.end())},
@@ -253,19 +267,6 @@ AllNames CollectNames(const Content& content) {
   };
 }
 
-/// Every file of the content, by its path without ending, as the game asks for it.
-Names ListAssets() {
-  Names paths;
-  for (const auto& folder : AssetFolders) {
-    if (!std::filesystem::exists(folder)) continue;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
-      std::string path = std::filesystem::relative(entry.path(), folder).generic_string();
-      paths.insert(path.substr(0, path.find('.', path.rfind('/') + 1)));
-    }
-  }
-  return paths;
-}
-
 void CheckCondition(const Quests::QuestCondition* condition, const std::string& place, const AllNames& names,
                     Problems& problems) {
   if (auto* group = dynamic_cast<const Quests::QuestConditionGroup*>(condition))
@@ -283,31 +284,24 @@ void CheckCondition(const Quests::QuestCondition* condition, const std::string& 
 
 void CheckReferences(const Content& content, Problems& problems) {
   AllNames names = CollectNames(content);
-  std::set<std::string> unknown;
+  std::set<std::string> unknown, named;
   for (const Configuration& document : content.Documents())
     VisitTexts(document, [&](const FoundText& text) {
       std::optional<Target> target = FindTarget(text);
       if (!target)
         unknown.insert(fmt::format("{}.{}", text.Record, text.Field));
-      else if (target != Target::None && target != Target::Asset && !names[*target].contains(text.Value))
+      else if (target != Target::None && !names[*target].contains(text.Value))
         problems.push_back(fmt::format("{}: there is no {} \"{}\"", text.Place, EnumName(*target), text.Value));
+      // Prices and loot may hold the same thing twice.
+      if (target != Target::Item && text.Place.ends_with(fmt::format("[{}].{}", text.Value, text.Field)) &&
+          !named.insert(text.Place).second)
+        problems.push_back(fmt::format("{}: two have this name", text.Place));
     });
   for (const std::string& field : unknown)
     problems.push_back(fmt::format("the check doesn't know what {} names: add it to its table", field));
   for (const Quests::Quest& quest : content.Get<Quests::QuestsConfig>().Quests)
     for (const Quests::QuestObjective& objective : quest.Objectives)
       CheckCondition(objective.Condition.get(), "QuestsConfig." + objective.Id.Value(), names, problems);
-}
-
-std::map<std::string, std::string> FindMissingAssets(const Content& content) {
-  Names assets = ListAssets();
-  std::map<std::string, std::string> missing;
-  for (const Configuration& document : content.Documents())
-    VisitTexts(document, [&](const FoundText& text) {
-      if (FindTarget(text) == Target::Asset && !assets.contains(text.Value))
-        missing.try_emplace(std::string(text.Value), text.Place);
-    });
-  return missing;
 }
 
 }  // namespace ContentCheck

@@ -3,11 +3,8 @@
 
 namespace ContentCheck {
 
-/// Follows every reference of the documents: to units, items, skills, minds, places, quests and texts.
+/// Follows every reference of the documents: to units, items, skills, minds, places, quests, texts and files. No two
+/// records of a list may bear one name.
 void CheckReferences(const Content& content, Problems& problems);
-
-/// The resource paths that the documents name and that lead to no file, each with the place that wants it
-/// first.
-std::map<std::string, std::string> FindMissingAssets(const Content& content);
 
 }  // namespace ContentCheck

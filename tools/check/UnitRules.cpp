@@ -9,48 +9,15 @@
 #include "shared/data/configs/UnitsConfigs.h"
 #include "shared/rules/Lookup.h"
 #include "shared/rules/Vocabulary.h"
+#include "skills/casting/SkillControllerFactory.h"
 
 namespace ContentCheck {
 
 using namespace Backend::Shared::Services;
 using namespace Network::Shared::Configs;
+using ::Features::Player::Skills::SkillControllerFactory;
 
 namespace {
-
-/// The code that performs the skills.
-constexpr std::string_view SkillControllers[] = {"PullOff",
-                                                 "MagicShield",
-                                                 "Radiance",
-                                                 "LightningBolt",
-                                                 "Meteor",
-                                                 "ProjectileWall",
-                                                 "FanOfArrows",
-                                                 "HealWave",
-                                                 "HealingMark",
-                                                 "BlockDamageAuraSkill",
-                                                 "MassiveLifesteal",
-                                                 "SummonGhosts",
-                                                 "Ram",
-                                                 "Heal",
-                                                 "Clap",
-                                                 "Respawn",
-                                                 "CorpseExplosion",
-                                                 "Trap",
-                                                 "Aggro",
-                                                 "StunningGrenade",
-                                                 "Windmill",
-                                                 "FireStream",
-                                                 "IceStream",
-                                                 "GhostWalk",
-                                                 "LowHealthDamageUp",
-                                                 "DamageUp",
-                                                 "LifestealUp",
-                                                 "DamageRangeUp",
-                                                 "Block",
-                                                 "ManaRestore",
-                                                 "HealthRegeneration",
-                                                 "CriticalHitChanceUp",
-                                                 "ManaRegenerationUp"};
 
 Teams::RelationType GetRelation(const Teams::TeamsConfig& teams, Teams::TeamId from, Teams::TeamId to) {
   auto& relations = Get(teams.Data, &Teams::TeamData::Id, from).OverridingRelations;
@@ -86,7 +53,6 @@ const std::map<std::string_view, bool (*)(const AI::UnitAIConfig&)> MindKinds = 
 
 void CheckUnits(const Content& content, Problems& problems) {
   auto& units = content.Get<UnitsConfig>();
-  ExpectUnique(problems, "UnitsConfig", units.Data, &UnitData::UnitType);
   for (const char* type : {"Imp", "ImpRange"})
     Expect(problems, Find(units.Data, &UnitData::UnitType, type), "UnitsConfig: skills look for the kind {}", type);
   for (const UnitData& unit : units.Data) {
@@ -122,15 +88,15 @@ void CheckUnits(const Content& content, Problems& problems) {
 
 void CheckSkills(const Content& content, Problems& problems) {
   auto& skills = content.Get<SkillsConfig>();
-  ExpectUnique(problems, "SkillsConfig", skills.Data, &SkillConfig::SkillId);
-  for (std::string_view id : SkillControllers)
-    Expect(problems, Find(skills.Data, &SkillConfig::ControllerId, Text(id)), "SkillsConfig: nobody can do {}", id);
+  for (SkillType type : {SkillType::Active, SkillType::Passive})
+    for (const Text& id : SkillControllerFactory::ControllerIds(type))
+      Expect(problems, Find(skills.Data, &SkillConfig::ControllerId, id), "SkillsConfig: nobody can do {}", id);
 
   std::set<std::string> places;
   for (const SkillConfig& skill : skills.Data) {
     std::string place = fmt::format("SkillsConfig.Data[{}]", skill.SkillId);
-    Expect(problems, std::ranges::count(SkillControllers, skill.ControllerId.View()), "{}: nothing performs {}", place,
-           skill.ControllerId);
+    Expect(problems, Contains(SkillControllerFactory::ControllerIds(skill.Type), skill.ControllerId),
+           "{}: {} is no {} skill", place, skill.ControllerId, EnumName(skill.Type));
     Expect(problems,
            places.insert(fmt::format("{} {} {}", skill.Category, skill.TreePosition.x, skill.TreePosition.y)).second,
            "{}: lies upon another one in the tree", place);
@@ -147,7 +113,6 @@ void CheckSkills(const Content& content, Problems& problems) {
 
 void CheckMercenaries(const Content& content, Problems& problems) {
   auto& config = content.Get<MercenariesConfig>();
-  ExpectUnique(problems, "MercenariesConfig", config.Data, &MercenaryConfig::Id);
   for (const MercenaryConfig& mercenary : config.Data) {
     std::string place = fmt::format("MercenariesConfig.Data[{}]", mercenary.Id);
     auto covers = [&](const auto& prices, auto... lists) {

@@ -9,7 +9,15 @@ const RecordType& FindKind(const PolymorphicType& type, Json json) {
   return (name ? type.AllKinds().FindName(name->AsText()) : type.AllKinds().FindBase())->Describe();
 }
 
+void FindRepeated(Json json, const std::string& place, Problems& problems) {
+  std::set<std::string, std::less<>> seen;
+  for (Json member : json)
+    if (!seen.emplace(member.Name()).second)
+      problems.push_back(fmt::format("{}.{}: stands there twice", place, member.Name()));
+}
+
 void FindInRecord(const RecordType& record, Json json, const std::string& place, Problems& problems) {
+  FindRepeated(json, place, problems);
   for (Json member : json) {
     if (member.Name() == "$type") continue;
     std::string memberPlace = fmt::format("{}.{}", place, member.Name());
@@ -38,6 +46,7 @@ void FindUnknownMembers(const ValueType& type, Json json, const std::string& pla
                            problems);
       return;
     case ValueForm::Map:
+      FindRepeated(json, place, problems);
       for (Json entry : json)
         FindUnknownMembers(*static_cast<const MapType&>(type).Value, entry, fmt::format("{}.{}", place, entry.Name()),
                            problems);

@@ -2,7 +2,6 @@
 
 #include "Check.h"
 #include "Player.h"
-#include "References.h"
 #include "Rules.h"
 #include "shared/data/configs/QuestsConfigs.h"
 #include "TemporaryFolder.h"
@@ -16,12 +15,6 @@ const std::filesystem::path Configs = "assets/Configs";
 std::string Join(const Problems& problems) { return fmt::format("{}", fmt::join(problems, "\n")); }
 
 TEST(ContentCheck, TheGameIsSound) { EXPECT_EQ(Join(CheckAll(Configs)), ""); }
-
-TEST(ContentCheck, WhatItNamesHasBeenDrawn) {
-  Problems problems;
-  for (const auto& [path, place] : FindMissingAssets(Content(Configs, problems)))
-    ADD_FAILURE() << path << " for " << place;
-}
 
 TEST(ContentCheck, BeginnersPlayTheStoryToItsEnd) {
   Problems problems;
@@ -68,6 +61,13 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"DungeonGenerationConfigs", "\"MinBranchCount\": 0", "\"MinBranchCount\": 5", "its side ways are fewer at most"},
       {"PlayerConfig", "InteractionRange", "InteractonRange", "PlayerConfig.InteractonRange: there is no such member"},
       {"HUDConfig", "hud.level", "hud.lvl", "HUDConfig.LevelLocalizationKey: there is no LocalizedText \"hud.lvl\""},
+      {"HUDConfig", "{", "{\"LevelLocalizationKey\": \"hud.level\",",
+       "HUDConfig.LevelLocalizationKey: stands there twice"},
+      {"ItemsConfig", "Icons/Items/Coin", "Icons/Items/Cion", "there is no Asset \"Textures/Icons/Items/Cion"},
+      {"HubSpawnConfig", "\"Id\": \"Arena\"", "\"Id\": \"Dungeon\"", "SpawnPoints[Dungeon].Id: two have this name"},
+      {"QuestsConfig", "\"ObjectiveType\": \"KillEnemies\", \"Count\": 5",
+       "\"ObjectiveType\": \"KillEnemies\", \"Count\": 5000",
+       "QuestsConfig.Quests[noise_below]: the game is over before it can be done"},
       {"QuestsConfig", "\"ConditionValue\": \"elder\"", "\"ConditionValue\": \"elf\"", "there is no UnitId \"elf\""},
       {"AIConfig", "\"AIType\": \"DemonWolf\"", "\"AIType\": \"Guard\"",
        "AIConfig.Data[DemonWolf]: is of a kind that Guard does not read"},
