@@ -170,6 +170,22 @@ TEST_F(CastsTest, ATrapWithoutItsSkillLiesThereAndHurtsNobody) {
   EXPECT_EQ(FindEffects(), effects);
 }
 
+TEST_F(CastsTest, NobodyPullsAlongWhatStandsFast) {
+  auto& units = Get<Units::UnitsService>();
+  for (const char* type : {"Imp", "MotherMaw", "MawPortal"}) {
+    SCOPED_TRACE(type);
+    Spawn("caster", "Footman", {0, 0, 0});
+    Spawn("near", type, {-4, 0, 0});
+    Run(0.1f);
+    Vector3 place = units.GetUnitView("near").GetTransform().Position();
+    Cast("PullOff");
+    Run(1.5f);
+    float way = glm::distance(units.GetUnitView("near").GetTransform().Position(), place);
+    EXPECT_EQ(way > 0.1f, type == std::string("Imp")) << way;
+    TakeAway();
+  }
+}
+
 TEST_F(CastsTest, EachSkillReachesAsFarAndHurtsAsMuchAsItsNumbersSay) {
   enum class From { Middle, Body };  // to the middle of the target, or between the bodies
   struct Case {

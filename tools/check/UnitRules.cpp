@@ -57,8 +57,10 @@ void CheckUnits(const Content& content, Problems& problems) {
     Expect(problems, Find(units.Data, &UnitData::UnitType, type), "UnitsConfig: skills look for the kind {}", type);
   for (const UnitData& unit : units.Data) {
     std::string place = fmt::format("UnitsConfig.Data[{}]", unit.UnitType);
-    for (StatId stat : {StatId::HealthMax, StatId::MoveSpeed, StatId::RotationSpeed})
+    for (StatId stat : {StatId::HealthMax, StatId::RotationSpeed})
       Expect(problems, unit.Stats.contains(stat) && unit.Stats.at(stat) > 0, "{}: has no {}", place, EnumName(stat));
+    // What stands fast says so with a zero.
+    Expect(problems, unit.Stats.contains(StatId::MoveSpeed), "{}: has no MoveSpeed", place);
     bool doesDamage = unit.Stats.contains(StatId::DamageMax) || unit.Stats.contains(StatId::DamageRangeMax);
     Expect(problems, !doesDamage || !unit.Attacks.empty(), "{}: has no attack", place);
   }
