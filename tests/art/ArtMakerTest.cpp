@@ -100,7 +100,10 @@ TEST_F(ArtMakerTest, ComplaintsNameThePlace) {
       {"\nblok size 1", "Thing.model:2: blok: unknown in a model"},
       {"block size 1 2", "Thing.model:1: block: \"size\" needs one or three numbers"},
       {"block color $trim", "Thing.model:1: block: $trim is not set"},
+      {"block color green*dark", "Thing.model:1: block: no color \"green*dark\""},
       {"include Nothing.part", "Nothing.part is missing"},
+      {"include Thing.model", "Thing.model includes itself"},
+      {"flesh color green\nalong size 1", "Thing.model:2: along: needs a skeleton"},
       {"ball size 1", "Thing.model:1: ball: stands outside of any flesh"},
   };
   for (auto& [text, complaint] : Cases) try {
@@ -133,6 +136,13 @@ TEST_F(ArtMakerTest, OnlyWhatChangedIsMadeAgain) {
   std::filesystem::remove(_folder.Path / "Plain.model");
   make();
   EXPECT_FALSE(std::filesystem::exists(output.Path / "Plain.glb"));
+  std::filesystem::remove_all(output.Path.string() + "-made");
+}
+
+TEST_F(ArtMakerTest, TwoSourcesDontMakeTheSameFile) {
+  for (const char* source : {"Old/Sword.model", "New/Sword.model"}) Write(source, "icon Items\nblock color green");
+  TemporaryFolder output;
+  EXPECT_EQ(Workshop(_folder.Path.string(), output.Path.string()).MakeAll(), 1);
   std::filesystem::remove_all(output.Path.string() + "-made");
 }
 

@@ -125,6 +125,7 @@ void LaySlabs(const Line& line, const Palette& palette, Picture& picture) {
               dark = palette.Find(line.Text("dark", line.Text("color", "white") + "*0.8"), line),
               gap = palette.Find(line.Text("gap", "black"), line);
   int rows = static_cast<int>(line.Number("rows", 4)), columns = static_cast<int>(line.Number("columns", 4));
+  if (rows < 1 || columns < 1) line.Fail("needs a row and a column at least");
   int seed = static_cast<int>(line.Number("seed", 1)) * 100;
   // In shares of a row: the gap between two stones, how far their corners are worn, and how crooked their edges are.
   float joint = line.Number("joint", 0.05f), worn = line.Number("worn", 0.12f), crooked = line.Number("rough", 0.04f);
@@ -172,7 +173,7 @@ Picture PaintStrokes(const std::vector<Line>& lines, const Palette& palette) {
   bool repeats = false;
   for (auto& line : lines) {
     if (line.Is("pixels")) {
-      picture = Picture(std::stoi(line.Word(1)), std::stoi(line.Word(2)));
+      picture = Picture(static_cast<int>(line.Number(1)), static_cast<int>(line.Number(2)));
       repeats = line.Has("repeat");
     } else if (line.Is("fill")) {
       picture = Picture(picture.Width(), picture.Height(), glm::vec4(palette.Find(line.Word(1), line), 1));

@@ -58,8 +58,8 @@ Figure Figures::ReadLook(const std::string& source, SourceReader& reader) const 
     }
     Figure part = ReadModel(line.Word(line.Is("hold") ? 2 : 1), reader);
     if (line.Is("hold")) {
-      int point = look.Model.Bones->Find(line.Word(1), line);
-      const Bone& place = look.Model.Bones->Bones()[point];
+      const Skeleton& bones = Needed(look.Model.Bones, line);
+      const Bone& place = bones.Bones()[bones.Find(line.Word(1), line)];
       Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
       for (auto& mesh : part.Model.Meshes)
         for (auto& vertex : mesh.Vertices) {

@@ -18,11 +18,11 @@ glm::vec3 Lean(glm::vec3 color, glm::vec3 hue, float share) {
 
 glm::vec3 Change(const Line& line, const Palette& palette, glm::vec3 color) {
   float bright = Brightness(color);
-  auto number = [&](size_t word) { return std::stof(line.Word(word)); };
-  if (line.Is("contrast")) return (color - 0.42f) * number(1) + 0.42f;
-  if (line.Is("colorful")) return glm::mix(glm::vec3(bright), color, number(1));
-  if (line.Is("shadows")) return Lean(color, AsWritten(palette.Find(line.Word(1), line)), number(2) * (1 - bright));
-  if (line.Is("lights")) return Lean(color, AsWritten(palette.Find(line.Word(1), line)), number(2) * bright);
+  if (line.Is("contrast")) return (color - 0.42f) * line.Number(1) + 0.42f;
+  if (line.Is("colorful")) return glm::mix(glm::vec3(bright), color, line.Number(1));
+  if (line.Is("shadows"))
+    return Lean(color, AsWritten(palette.Find(line.Word(1), line)), line.Number(2) * (1 - bright));
+  if (line.Is("lights")) return Lean(color, AsWritten(palette.Find(line.Word(1), line)), line.Number(2) * bright);
   line.Fail("unknown in a grade");
 }
 

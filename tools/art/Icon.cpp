@@ -23,7 +23,8 @@ Picture PaintBack(LinearColor color, float corner) {
 /// The model as it stands before the painter.
 Mesh Arrange(const Figure& figure, const Line& line) {
   Mesh mesh = figure.Model.Whole();
-  if (line.Has("face") && figure.Motion) mesh = Posed(mesh, *figure.Model.Bones, figure.Motion->Find("Idle", 0));
+  if (line.Has("face") && figure.Motion)
+    mesh = Posed(mesh, Needed(figure.Model.Bones, line), figure.Motion->Find("Idle", 0));
   Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
   float broad = line.Number("broad", 1);
   for (auto& vertex : mesh.Vertices) {
@@ -34,11 +35,11 @@ Mesh Arrange(const Figure& figure, const Line& line) {
 }
 
 /// The view in which the model, or its head, fills a frame whose height is so many times its width.
-View Frame(const Mesh& mesh, const Skeleton* bones, const Line& line, float shape) {
+View Frame(const Mesh& mesh, const std::shared_ptr<const Skeleton>& bones, const Line& line, float shape) {
   View view{
       .Yaw = line.Number("yaw", 25), .Pitch = line.Number("pitch", 12), .Samples = 4, .Outline = FromHex("#2b2230")};
-  int head = line.Has("face") ? bones->Find("Head", line) : -1;
-  if (line.Has("near")) {
+  int head = line.Has("face") ? Needed(bones, line).Find("Head", line) : -1;
+  if (head >= 0 && line.Has("near")) {
     const Bone& bone = bones->Bones()[head];
     view.Centre = (bone.Position + bone.End) / 2.0f;
     view.Height = glm::distance(bone.Position, bone.End) * line.Number("near", 1);
@@ -67,7 +68,7 @@ Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette
     height = static_cast<int>(cells[1]) * CellSize;
   }
   Mesh mesh = Arrange(figure, line);
-  View view = Frame(mesh, figure.Model.Bones.get(), line, static_cast<float>(height) / static_cast<float>(width));
+  View view = Frame(mesh, figure.Model.Bones, line, static_cast<float>(height) / static_cast<float>(width));
   if (!line.Has("back")) return Paint(mesh, view, width, height);
   constexpr float Corner = 22, Disc = IconSize / 2.0f;
   bool isRound = line.Has("round");

@@ -126,7 +126,7 @@ void Modeler::AddShape(const Line& line) {
     shape.Size = Vector3(radii[0], radii.size() > 1 ? radii[1] : radii[0], 0);
     shape.End = place + line.Triple("to", Vector3(0));
     if (line.Is("along")) {
-      const Bone& bone = _skeleton->Bones()[shape.Bone];
+      const Bone& bone = Needed(_skeleton, line).Bones()[shape.Bone];
       auto part = line.Numbers("part");
       if (part.size() < 2) part = {0, 1};
       shape.Start = glm::mix(bone.Position, bone.End, part[0]) + line.Triple("off", Vector3(0));
@@ -154,7 +154,7 @@ void Modeler::AddRing(const Line& line) {
   ring.Turn = FromEuler(line.Triple("turn", Vector3(0)));
   ring.Bones[0] = static_cast<uint8_t>(bone);
   if (line.Has("with")) {
-    ring.Bones[1] = static_cast<uint8_t>(_skeleton->Find(line.Text("with", ""), line));
+    ring.Bones[1] = static_cast<uint8_t>(Needed(_skeleton, line).Find(line.Text("with", ""), line));
     ring.Weights[1] = line.Number("share", 0.5f);
     ring.Weights[0] = 1 - ring.Weights[1];
   }

@@ -29,9 +29,9 @@ Animator::Animator(std::shared_ptr<const Skeleton> skeleton, const std::vector<L
       Finish();
       _current = line;
     } else if (line.Is("at") && _current) {
-      AddKey(line, 2, std::stof(line.Word(1)));
+      AddKey(line, 2, line.Number(1));
     } else if (line.Is("event") && _current) {
-      _events.emplace_back(std::stof(line.Word(1)), line.Word(2));
+      _events.emplace_back(line.Number(1), line.Word(2));
     } else {
       line.Fail("unknown among clips");
     }
@@ -58,7 +58,7 @@ void Animator::AddKey(const Line& line, size_t firstWord, float time) {
     }
     Vector3 value(0);
     int count = 0;
-    for (; i < words.size() && count < 3 && IsNumber(words[i]); count++) value[count] = std::stof(words[i++]);
+    for (; i < words.size() && count < 3 && IsNumber(words[i]); count++) value[count] = line.Number(i++);
     if (!count) line.Fail(fmt::format("\"{}\" is no pose and has no numbers", name));
     // A name without a side moves both sides alike.
     if (name == "hand" || name == "aim" || name == "bend" || name == "foot" || name == "toe") {

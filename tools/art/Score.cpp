@@ -21,13 +21,13 @@ public:
     float beats = 0, room = 0.3f, size = 0.8f, loudness = 0.3f;
     for (auto& line : lines) {
       if (line.Is("tempo")) {
-        _beat = 60 / std::stof(line.Word(1));
+        _beat = 60 / line.Number(1);
         beats = line.Number("beats", 64);
       } else if (line.Is("room")) {
         room = line.Number("amount", room);
         size = line.Number("size", size);
       } else if (line.Is("loudness")) {
-        loudness = std::stof(line.Word(1));
+        loudness = line.Number(1);
       } else if (line.Is("voice")) {
         _voices.emplace(line.Word(1), Voice(line));
       } else if (line.Is("phrase")) {
@@ -66,7 +66,7 @@ private:
     for (size_t i = 2; i < phrase.Words().size(); i++) {
       const std::string& word = phrase.Words()[i];
       if (std::isdigit(static_cast<unsigned char>(word[0])) || word[0] == '.') {
-        length = std::stof(word);
+        length = phrase.Number(i);
         continue;
       }
       for (size_t start = 0; word != "-" && start < word.size();) {
@@ -102,9 +102,9 @@ Track MakeSound(const std::vector<Line>& lines) {
       room = line.Number("amount", 0.2f);
       size = line.Number("size", size);
     } else if (line.Is("loudness")) {
-      level = std::stof(line.Word(1));
+      level = line.Number(1);
     } else if (line.Is("loop")) {
-      track = Track(std::stof(line.Word(1)));
+      track = Track(line.Number(1));
     } else if (line.Is("sound")) {
       Voice voice(line);
       float pitch = line.Number("pitch", 440), start = line.Number("start", 0), every = line.Number("every", 0.1f);

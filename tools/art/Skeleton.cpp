@@ -18,7 +18,7 @@ Skeleton::Skeleton(const std::vector<Line>& lines) {
       AddLimb(line, false);
       if (line.Word(1).ends_with('R')) AddLimb(line, true);
     } else if (line.Is("scale")) {
-      _scale = std::stof(line.Word(1));
+      _scale = line.Number(1);
     } else if (line.Is("body")) {
       _body = {line.Number("radius", _body.x), line.Number("height", _body.y)};
     } else {
@@ -99,6 +99,11 @@ int Skeleton::Find(std::string_view name, const Line& line) const {
 int Skeleton::Mirrored(int bone) const {
   int other = Find(MirroredName(_bones[bone].Name));
   return other < 0 ? bone : other;
+}
+
+const Skeleton& Needed(const std::shared_ptr<const Skeleton>& skeleton, const Line& line) {
+  if (!skeleton) line.Fail("needs a skeleton");
+  return *skeleton;
 }
 
 }  // namespace Art

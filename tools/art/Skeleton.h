@@ -51,6 +51,9 @@ private:
   glm::vec2 _body{0.3f, 1.8f};
 };
 
+/// The skeleton without which a line means nothing.
+const Skeleton& Needed(const std::shared_ptr<const Skeleton>& skeleton, const Line& line);
+
 std::string MirroredName(std::string name);
 Vector3 Mirrored(Vector3 vector);
 

@@ -72,6 +72,12 @@ float Line::Number(std::string_view option, float fallback) const {
   return numbers[0];
 }
 
+float Line::Number(size_t index) const {
+  auto number = ToNumber(Word(index));
+  if (!number) Fail(fmt::format("\"{}\" is no number", Word(index)));
+  return *number;
+}
+
 Vector3 Line::Triple(std::string_view option, Vector3 fallback) const {
   if (!Has(option)) return fallback;
   auto numbers = Numbers(option);
@@ -101,6 +107,7 @@ void SourceReader::ReadInto(const std::string& file, std::map<std::string, std::
                             std::vector<Line>& lines) {
   std::ifstream stream(_root + "/" + file);
   if (!stream) throw std::runtime_error(fmt::format("{} is missing", file));
+  if (!_open.insert(file).second) throw std::runtime_error(fmt::format("{} includes itself", file));
   _files.insert(file);
   int number = 0;
   for (std::string text; std::getline(stream, text);) {
@@ -125,6 +132,7 @@ void SourceReader::ReadInto(const std::string& file, std::map<std::string, std::
     else
       lines.push_back(std::move(line));
   }
+  _open.erase(file);
 }
 
 LinearColor FromHex(std::string_view text) {
@@ -141,18 +149,17 @@ std::string ToHex(LinearColor color) {
 }
 
 Palette::Palette(const std::vector<Line>& lines) {
-  for (auto& line : lines) _colors[line.Command()] = FromHex(line.Word(1));
+  for (auto& line : lines) _colors[line.Command()] = Find(line.Word(1), line);
 }
 
 LinearColor Palette::Find(const std::string& text, const Line& line) const {
-  auto star = text.find('*');
-  float strength = 1;
-  if (star != std::string::npos) strength = ToNumber(std::string_view(text).substr(star + 1)).value_or(1);
-  std::string name = text.substr(0, star);
-  if (name.starts_with('#') && name.size() == 7) return FromHex(name) * strength;
-  auto color = _colors.find(name);
-  if (color == _colors.end()) line.Fail(fmt::format("no color \"{}\"", name));
-  return color->second * strength;
+  if (size_t star = text.rfind('*'); star != std::string::npos)
+    if (auto strength = ToNumber(std::string_view(text).substr(star + 1)))
+      return Find(text.substr(0, star), line) * *strength;
+  if (text.starts_with('#') && text.size() == 7) return FromHex(text);
+  auto color = _colors.find(text);
+  if (color == _colors.end()) line.Fail(fmt::format("no color \"{}\"", text));
+  return color->second;
 }
 
 }  // namespace Art

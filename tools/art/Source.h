@@ -22,6 +22,8 @@ public:
   bool Has(std::string_view option) const;
   std::string Text(std::string_view option, std::string_view fallback) const;
   float Number(std::string_view option, float fallback) const;
+  /// The word at this place, which has to be a number.
+  float Number(size_t index) const;
   /// Three numbers; a single one counts for all three.
   Vector3 Triple(std::string_view option, Vector3 fallback) const;
   /// All numbers that follow the option.
@@ -55,6 +57,7 @@ private:
 
   std::string _root;
   std::set<std::string> _files;
+  std::set<std::string> _open;  // those that are being read, each included by another one
 };
 
 /// The colours of the world and its windows, by name. Light is computed with linear values, people pick them as
@@ -63,7 +66,7 @@ class Palette {
 public:
   explicit Palette(const std::vector<Line>& lines);
 
-  /// A colour by name or as "#rrggbb"; a following "*0.8" darkens it.
+  /// A colour by name or as "#rrggbb"; each "*0.8" behind it darkens it.
   LinearColor Find(const std::string& text, const Line& line) const;
 
 private:

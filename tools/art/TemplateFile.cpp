@@ -88,7 +88,10 @@ Vector3 FindRest(const Model& model) {
 }  // namespace
 
 std::string WritePrefab(const Model& model, const std::string& path) {
-  if (path.starts_with("Models/Units/")) return WriteUnit(*model.Bones, path);
+  if (path.starts_with("Models/Units/")) {
+    if (!model.Bones) throw std::runtime_error(path + ": a unit needs a skeleton");
+    return WriteUnit(*model.Bones, path);
+  }
   std::vector<std::string> parts;
   for (auto& mesh : model.Meshes) parts.push_back(fmt::format("\"{}\"", mesh.Name));
   std::string components;

@@ -75,19 +75,34 @@ int Workshop::MakeAll() {
   std::mutex speaking;
   OnAllCores(sources.size(), [&](size_t i) {
     if (IsFresh(sources[i])) return;
+    Work work{sources[i], SourceReader(_sources), {}};
     try {
-      Work work{sources[i], SourceReader(_sources), {}};
       Make(work);
       Remember(work);
       made++;
     } catch (const std::exception& error) {
+      std::error_code isGone;
+      for (auto& file : work.Made) fs::remove(fs::path(_output) / file, isGone);
       std::scoped_lock lock(speaking);
-      std::cerr << error.what() << "\n";
+      std::string_view complaint = error.what();
+      std::cerr << (complaint.starts_with(sources[i]) ? "" : sources[i] + ": ") << complaint << "\n";
       failed++;
     }
   });
   if (made) std::cout << "Art: made " << made << " of " << sources.size() << " files\n";
-  return failed;
+  return failed + FindClashes(sources);
+}
+
+int Workshop::FindClashes(const std::vector<std::string>& sources) const {
+  int clashes = 0;
+  std::map<std::string, std::string> makers;
+  for (auto& source : sources)
+    for (auto& file : MadeFrom(source))
+      if (auto [maker, isFirst] = makers.emplace(file, source); !isFirst) {
+        std::cerr << fmt::format("{} and {} both make {}\n", maker->second, source, file);
+        clashes++;
+      }
+  return clashes;
 }
 
 void Workshop::Make(Work& work) const {
@@ -185,20 +200,27 @@ void Workshop::Remember(const Work& work) const {
   for (auto& name : work.Made) notes << MadeWord << " " << name << "\n";
 }
 
+std::vector<std::string> Workshop::MadeFrom(const std::string& source) const {
+  std::vector<std::string> made;
+  std::ifstream notes(NotesOf(source));
+  for (std::string line; std::getline(notes, line);)
+    if (line.starts_with(MadeWord)) made.push_back(line.substr(MadeWord.size() + 1));
+  return made;
+}
+
 fs::path Workshop::NotesOf(const std::string& source) const { return fs::path(_output + "-made") / source; }
 
 void Workshop::ClearAway() const {
   fs::path folder = _output + "-made";
   if (!fs::exists(folder)) return;
-  std::vector<fs::path> outdated;
+  std::vector<std::string> outdated;
   for (auto& entry : fs::recursive_directory_iterator(folder))
-    if (entry.is_regular_file() && !IsFresh(entry.path().lexically_relative(folder).string()))
-      outdated.push_back(entry.path());
-  for (auto& file : outdated) {
-    std::ifstream notes(file);
-    for (std::string line; std::getline(notes, line);)
-      if (line.starts_with(MadeWord)) fs::remove(fs::path(_output) / line.substr(MadeWord.size() + 1));
-    fs::remove(file);
+    if (std::string source = entry.path().lexically_relative(folder).string();
+        entry.is_regular_file() && !IsFresh(source))
+      outdated.push_back(source);
+  for (auto& source : outdated) {
+    for (auto& file : MadeFrom(source)) fs::remove(fs::path(_output) / file);
+    fs::remove(NotesOf(source));
   }
 }
 

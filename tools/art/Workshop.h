@@ -31,6 +31,10 @@ private:
   std::string Target(const std::string& path, Work& work) const;
   bool IsFresh(const std::string& source) const;
   void Remember(const Work& work) const;
+  /// What the notes on a source say that it has become.
+  std::vector<std::string> MadeFrom(const std::string& source) const;
+  /// Complains about files that two sources make: the slower one would win. Returns their number.
+  int FindClashes(const std::vector<std::string>& sources) const;
   std::filesystem::path NotesOf(const std::string& source) const;
   /// Removes what was made from sources that have changed or are gone: a changed one may no longer make all of it.
   void ClearAway() const;
