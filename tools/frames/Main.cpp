@@ -17,12 +17,14 @@ int main(int count, char** arguments) try {
   for (const auto& file : std::filesystem::directory_iterator(sources / "Interface")) {
     if (file.path().extension() != ".frames") continue;
     for (const Art::Line& line : reader.Read("Interface/" + file.path().filename().string())) {
-      if (line.Is("sprite"))
+      if (line.Is("sprite")) {
         frames.emplace_back(line);
-      else if (frames.empty())
+        if (std::ranges::count(frames, frames.back().Name(), &Art::Frame::Name) > 1) line.Fail("the name is taken");
+      } else if (frames.empty()) {
         line.Fail("a layer before the first sprite");
-      else
+      } else {
         frames.back().AddLayer(line, palette);
+      }
     }
   }
 
