@@ -2,6 +2,7 @@
 
 #include <signal.h>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 
 #include <atomic>
@@ -59,6 +60,7 @@ bool Lives::Live(int count) {
   for (int life = 1; life <= count; life++) {
     pid_t process = fork();
     if (process == 0) {
+      prctl(PR_SET_PDEATHSIG, SIGKILL);  // he ends with whoever let him live
       Play(life);
       _exit(0);
     }

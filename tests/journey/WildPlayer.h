@@ -14,7 +14,7 @@ public:
   WildPlayer(const std::filesystem::path& folder, uint64_t seed)
       : _folder(folder), _random(seed), _diary(folder / "diary.md") {}
 
-  /// Plays for so long, and tells each minute how much memory the game takes. Gives whether the log has stayed silent.
+  /// Plays for so long, and tells now and then how much memory the game takes. Gives whether the log has stayed silent.
   bool Play(float minutes);
 
 private:
