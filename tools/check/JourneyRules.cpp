@@ -65,6 +65,14 @@ void CheckPortals(const AI::UterusPortalsConfig& portals, const List<Uterus::Ute
          enemies);
 }
 
+/// Those behind the brackets of "{0} of {1}", which the game fills with values.
+std::multiset<char> NumbersOfValues(std::string_view text) {
+  std::multiset<char> numbers;
+  for (size_t i = 1; i < text.size(); i++)
+    if (text[i - 1] == '{') numbers.insert(text[i]);
+  return numbers;
+}
+
 constexpr std::string_view ObjectiveTypes[] = {
     "KillEnemies",     "OpenChest", "SummonMercenary", "UpgradeMercenary", "Interact",
     "CompleteDungeon", "Talk",      "ItemTypeReceived"};
@@ -174,8 +182,7 @@ void CheckTexts(const Content& content, Problems& problems) {
   for (const auto& text : texts) {
     Expect(problems, !text.en.IsNoneOrEmpty() && !text.ru.IsNoneOrEmpty(),
            "LocalizationConfig.Data[{}]: lacks a language", text.Key);
-    // Both languages are filled with the same values.
-    Expect(problems, std::ranges::count(text.en.View(), '{') == std::ranges::count(text.ru.View(), '{'),
+    Expect(problems, NumbersOfValues(text.en.View()) == NumbersOfValues(text.ru.View()),
            "LocalizationConfig.Data[{}]: its languages show different values", text.Key);
   }
 }

@@ -28,7 +28,6 @@ namespace {
 enum class Target {
   None,
   Asset,
-  Behaviour,
   BossPlace,
   ChestType,
   Context,
@@ -66,7 +65,6 @@ constexpr FieldTarget Fields[] = {
     {"MercenaryConfig.AIType", Target::Mind},
     {"SpawnDungeonNpcScriptConfig.AIType", Target::Mind},
     {"SpawnEnemiesScriptConfig.AIType", Target::Mind},
-    {"AIType", Target::Behaviour},
     {"BossAIType", Target::Mind},
     {"RouteId", Target::Route},
     {"DefaultHubMarker.Type", Target::Marker},
@@ -137,6 +135,7 @@ constexpr FieldTarget Fields[] = {
 
     // The names of the records themselves, and what other rules look after.
     {"Id", Target::None},
+    {"AIType", Target::None},
     {"FractionId", Target::None},
     {"HeroId", Target::None},
     {"InteractableConfig.Type", Target::None},
@@ -168,9 +167,6 @@ constexpr FieldTarget Parameters[] = {
     {"SkillCategory", Target::SkillCategory}, {"SkillType", Target::Skill}, {"UnitId", Target::Npc},
     {"WeaponSubType", Target::SubType},
 };
-
-constexpr std::string_view Behaviours[] = {"SimpleEnemy",      "MeleeMercenary",  "DemonWolf", "Guard",
-                                           "OneActionCitizen", "TrainingCitizen", "Uterus"};
 
 /// What a field names, or nothing when nobody has said it.
 std::optional<Target> FindTarget(const FoundText& text) {
@@ -238,7 +234,6 @@ AllNames CollectNames(const Content& content) {
       {Target::Flag, {"False", "True"}},
       {Target::Rarity, Names(rarities.begin(), rarities.end())},
       {Target::SkillCategory, Collect(content.Get<Skills::SkillsConfig>().Data, &Skills::SkillConfig::Category)},
-      {Target::Behaviour, Names(std::begin(Behaviours), std::end(Behaviours))},
       {Target::BossPlace, Collect(content.Get<Uterus::UterusSpawnConfig>().SpawnPoints, &Spawn::SpawnPoint::Id)},
       {Target::ChestType, Collect(content.Get<Generation::Dungeon::Chests::ChestsConfig>().Data,
                                   &Generation::Dungeon::Chests::ChestConfig::ChestType)},

@@ -43,11 +43,15 @@ bool Is(const AI::UnitAIConfig& mind) {
   return dynamic_cast<const T*>(&mind);
 }
 
-/// What the minds of each behaviour must be.
+/// All behaviours that the game has, and what their minds must be.
 const std::map<std::string_view, bool (*)(const AI::UnitAIConfig&)> MindKinds = {
-    {"SimpleEnemy", &Is<AI::SimpleEnemyUnitAIConfig>},    {"MeleeMercenary", &Is<AI::SimpleEnemyUnitAIConfig>},
-    {"DemonWolf", &Is<AI::SimpleEnemyUnitAIConfig>},      {"Guard", &Is<AI::GuardUnitAIConfig>},
-    {"OneActionCitizen", &Is<AI::OneActionUnitAIConfig>}, {"Uterus", &Is<AI::UterusAIConfig>}};
+    {"SimpleEnemy", &Is<AI::SimpleEnemyUnitAIConfig>},
+    {"MeleeMercenary", &Is<AI::SimpleEnemyUnitAIConfig>},
+    {"DemonWolf", &Is<AI::SimpleEnemyUnitAIConfig>},
+    {"Guard", &Is<AI::GuardUnitAIConfig>},
+    {"OneActionCitizen", &Is<AI::OneActionUnitAIConfig>},
+    {"Uterus", &Is<AI::UterusAIConfig>},
+    {"TrainingCitizen", [](const AI::UnitAIConfig&) { return true; }}};
 
 }  // namespace
 
@@ -72,6 +76,7 @@ void CheckUnits(const Content& content, Problems& problems) {
   for (const auto& mind : content.Get<AI::AIConfig>().Data) {
     minds.push_back(mind->Id);
     auto kind = MindKinds.find(mind->AIType.View());
+    Expect(problems, kind != MindKinds.end(), "AIConfig.Data[{}]: there is no behaviour {}", mind->Id, mind->AIType);
     Expect(problems, kind == MindKinds.end() || kind->second(*mind),
            "AIConfig.Data[{}]: is of a kind that {} does not read", mind->Id, mind->AIType);
     if (auto* guard = dynamic_cast<const AI::GuardUnitAIConfig*>(mind.get()))

@@ -63,6 +63,8 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"HUDConfig", "hud.level", "hud.lvl", "HUDConfig.LevelLocalizationKey: there is no LocalizedText \"hud.lvl\""},
       {"HUDConfig", "{", "{\"LevelLocalizationKey\": \"hud.level\",",
        "HUDConfig.LevelLocalizationKey: stands there twice"},
+      {"LocalizationConfig", "{0}", "{9}", "its languages show different values"},
+      {"AIConfig", "\"AIType\": \"DemonWolf\"", "\"AIType\": \"Demon\"", "there is no behaviour Demon"},
       {"ItemsConfig", "Icons/Items/Coin", "Icons/Items/Cion", "there is no Asset \"Textures/Icons/Items/Cion"},
       {"HubSpawnConfig", "\"Id\": \"Arena\"", "\"Id\": \"Dungeon\"", "SpawnPoints[Dungeon].Id: two have this name"},
       {"QuestsConfig", "\"ObjectiveType\": \"KillEnemies\", \"Count\": 5",
