@@ -7,10 +7,10 @@
 function(folder path)
   cmake_parse_arguments(FOLDER "" "" "USES;LINKS" ${ARGN})
   string(REPLACE "/" "_" name ${path})
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
+  file(GLOB_RECURSE sources RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${path}/*.cpp)
   get_property(folders GLOBAL PROPERTY FOLDERS)
   foreach(other ${folders})
-    list(FILTER sources EXCLUDE REGEX "^${CMAKE_SOURCE_DIR}/${other}/")
+    list(FILTER sources EXCLUDE REGEX "^${other}/")
   endforeach()
   set_property(GLOBAL APPEND PROPERTY FOLDERS ${path})
 
