@@ -160,12 +160,23 @@ constexpr FieldTarget Fields[] = {
     {"BlockerEffect", Target::Asset},
 };
 
-/// What the parameters of the events that quests wait for name.
-constexpr FieldTarget Parameters[] = {
-    {"AnyPotionUsed", Target::Flag},          {"Context", Target::Context}, {"EnemyUnitType", Target::Unit},
-    {"InteractableType", Target::Thing},      {"ItemType", Target::Item},   {"Rarity", Target::Rarity},
-    {"SkillCategory", Target::SkillCategory}, {"SkillType", Target::Skill}, {"UnitId", Target::Npc},
-    {"WeaponSubType", Target::SubType},
+/// What the events that quests wait for tell, and what it names.
+struct Parameter {
+  std::string_view ObjectiveType, Name;
+  Target Names;
+};
+constexpr Parameter Parameters[] = {
+    {"KillEnemies", "EnemyUnitType", Target::Unit},
+    {"KillEnemies", "SkillCategory", Target::SkillCategory},
+    {"KillEnemies", "SkillType", Target::Skill},
+    {"KillEnemies", "WeaponSubType", Target::SubType},
+    {"SummonMercenary", "Rarity", Target::Rarity},
+    {"UpgradeMercenary", "Rarity", Target::Rarity},
+    {"Interact", "InteractableType", Target::Thing},
+    {"CompleteDungeon", "AnyPotionUsed", Target::Flag},
+    {"Talk", "UnitId", Target::Npc},
+    {"ItemTypeReceived", "Context", Target::Context},
+    {"ItemTypeReceived", "ItemType", Target::Item},
 };
 
 /// What a field names, or nothing when nobody has said it.
@@ -262,15 +273,17 @@ AllNames CollectNames(const Content& content) {
   };
 }
 
-void CheckCondition(const Quests::QuestCondition* condition, const std::string& place, const AllNames& names,
-                    Problems& problems) {
+void CheckCondition(const Quests::QuestCondition* condition, const Text& objectiveType, const std::string& place,
+                    const AllNames& names, Problems& problems) {
   if (auto* group = dynamic_cast<const Quests::QuestConditionGroup*>(condition))
-    for (const auto& member : group->Conditions) CheckCondition(member.get(), place, names, problems);
+    for (const auto& member : group->Conditions) CheckCondition(member.get(), objectiveType, place, names, problems);
   auto* value = dynamic_cast<const Quests::QuestValueCondition*>(condition);
   if (!value) return;
-  auto parameter = std::ranges::find(Parameters, value->ConditionType.View(), &FieldTarget::Field);
+  auto parameter = std::ranges::find_if(Parameters, [&](const Parameter& one) {
+    return one.ObjectiveType == objectiveType.View() && one.Name == value->ConditionType.View();
+  });
   if (parameter == std::end(Parameters))
-    problems.push_back(fmt::format("{}: no event tells its {}", place, value->ConditionType));
+    problems.push_back(fmt::format("{}: no {} tells its {}", place, objectiveType, value->ConditionType));
   else if (!names.at(parameter->Names).contains(value->ConditionValue.View()))
     problems.push_back(fmt::format("{}: there is no {} \"{}\"", place, value->ConditionType, value->ConditionValue));
 }
@@ -296,7 +309,8 @@ void CheckReferences(const Content& content, Problems& problems) {
     problems.push_back(fmt::format("the check doesn't know what {} names: add it to its table", field));
   for (const Quests::Quest& quest : content.Get<Quests::QuestsConfig>().Quests)
     for (const Quests::QuestObjective& objective : quest.Objectives)
-      CheckCondition(objective.Condition.get(), "QuestsConfig." + objective.Id.Value(), names, problems);
+      CheckCondition(objective.Condition.get(), objective.ObjectiveType, "QuestsConfig." + objective.Id.Value(), names,
+                     problems);
 }
 
 }  // namespace ContentCheck

@@ -76,7 +76,8 @@ void CheckUnits(const Content& content, Problems& problems) {
   for (const auto& mind : content.Get<AI::AIConfig>().Data) {
     minds.push_back(mind->Id);
     auto kind = MindKinds.find(mind->AIType.View());
-    Expect(problems, kind != MindKinds.end(), "AIConfig.Data[{}]: there is no behaviour {}", mind->Id, mind->AIType);
+    Expect(problems, kind != MindKinds.end(), "AIConfig.Data[{}]: the check knows no behaviour {}", mind->Id,
+           mind->AIType);
     Expect(problems, kind == MindKinds.end() || kind->second(*mind),
            "AIConfig.Data[{}]: is of a kind that {} does not read", mind->Id, mind->AIType);
     if (auto* guard = dynamic_cast<const AI::GuardUnitAIConfig*>(mind.get()))
