@@ -126,6 +126,7 @@ void Player::ArriveSomewhere() {
   _start = _eyes.HeroPlace();
   _ground.emplace(_eyes);
   _tries.clear();
+  _talks.clear();
   _ways.clear();
   _waysOut.clear();
   _isShoppingDone = false;
