@@ -162,6 +162,7 @@ TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
 /// Touches the screen anywhere with two fingers, as a child does. TOUCHES in the environment says how often.
 TEST_F(TeacherTest, RandomTouchesLoseNoPointAndNoSkill) {
   const char* wanted = std::getenv("TOUCHES");
+  PlayWithoutTools();
   for (int level = 0; level < 12; level++) Apply(DebugExperienceOperation{100'000});
   auto& skills = Get<Model::IReadOnlySkillsModel>();
   auto& stats = Get<Model::IReadOnlyPlayerStatsModel>();
