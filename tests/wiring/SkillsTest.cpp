@@ -269,7 +269,8 @@ TEST_F(SkillsTest, WhateverBefallsAUnitIsSeenOnIt) {
   units.Spawn("beast", "Wolf", Hero().Position() + Vector3(2, 0, 0.5f), {0, 180, 0});
   auto countEffects = [&](const Units::UnitId& unitId) {
     SceneObject& unit = units.GetUnitView(unitId).GetObject();
-    return unit.FindAllInChildren<ParticleSystem>().size();
+    auto isOfBuff = [](ParticleSystem* system) { return system->GetObject().Name() != "HeroRing"; };
+    return std::ranges::count_if(unit.FindAllInChildren<ParticleSystem>(), isOfBuff);
   };
   for (auto [name, befall] : {std::pair("stun", &Befall<Buffs::StunBuff>),
                               {"aggro", &Befall<Buffs::AggroBuff>},
@@ -279,9 +280,9 @@ TEST_F(SkillsTest, WhateverBefallsAUnitIsSeenOnIt) {
                               {"freeze", &Befall<Buffs::FreezeBuff>}}) {
     SCOPED_TRACE(name);
     for (const char* unitId : {"Hero", "man", "beast"}) {
-      EXPECT_EQ(countEffects(unitId), 0u) << unitId;
+      EXPECT_EQ(countEffects(unitId), 0) << unitId;
       befall(buffs, unitId);
-      EXPECT_GT(countEffects(unitId), 0u) << unitId;
+      EXPECT_GT(countEffects(unitId), 0) << unitId;
     }
     Run(1.2f);
     TakePicture(fmt::format("buff-{}", name));
