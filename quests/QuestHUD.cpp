@@ -52,7 +52,12 @@ void QuestHUD::Add(const QuestHUDWidget::SetupData& quest) {
   if (Find(quest.Id) != _quests.end()) return;
   auto& widget = Instantiate(*_questWidgetPrefab, _lines->GetTransform());
   widget.Setup(quest);
-  _quests.push_back({quest.Id, widget});
+  Place({quest.Id, widget}, _quests.end());
+}
+
+void QuestHUD::Place(const Entry& quest, std::vector<Entry>::iterator place) {
+  auto firstDone = std::ranges::find_if(_quests, [](const Entry& other) { return other.Widget->IsDone(); });
+  _quests.insert(quest.Widget->IsDone() ? std::max(place, firstDone) : std::min(place, firstDone), quest);
   _fittedHeight.reset();
 }
 
@@ -68,10 +73,10 @@ void QuestHUD::Remove(const Text& questId) {
 void QuestHUD::UpdateObjective(const Text& questId, const QuestHUDObjectiveWidget::SetupData& objective) {
   auto quest = Find(questId);
   if (quest == _quests.end()) return;
-  quest->Widget->UpdateObjective(objective);
-  quest->Widget->GetTransform().MoveFirst();
-  std::rotate(_quests.begin(), quest, quest + 1);
-  _fittedHeight.reset();
+  Entry moved = *quest;
+  moved.Widget->UpdateObjective(objective);
+  _quests.erase(quest);
+  Place(moved, _quests.begin());
 }
 
 void QuestHUD::Update() {
@@ -81,9 +86,11 @@ void QuestHUD::Update() {
 
 void QuestHUD::FitIn(float height) {
   _fittedHeight = height;
-  for (const Entry& quest : _quests) {
-    quest.Widget->GetObject().SetActive(true);
-    quest.Widget->Show(QuestHUDWidget::Goals::All);
+  for (size_t i = _quests.size(); i-- > 0;) {
+    QuestHUDWidget& quest = *_quests[i].Widget;
+    quest.GetTransform().MoveFirst();
+    quest.GetObject().SetActive(true);
+    quest.Show(QuestHUDWidget::Goals::All);
   }
   Layout::RebuildNow(_lines->GetRect());  // so that each text knows where its lines break
   auto shorten = [&](auto change) {

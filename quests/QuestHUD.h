@@ -55,8 +55,9 @@ private:
   std::set<Text> _open;  // the goals that are not reached yet
 };
 
-/// The player's quests below his bars. The one that has moved on last stands first. When there is no room for all down
-/// to the stick, what is done goes from the others, then their goals, and then the last ones.
+/// The player's quests below his bars: first the one that has moved on last, behind all others those that are done.
+/// When there is no room for all down to the stick, what is done goes from the others, then their goals, and then the
+/// last ones.
 class QuestHUD : public Component {
 public:
   /// A quest that is there already stays as it is.
@@ -75,6 +76,7 @@ private:
     Handle<QuestHUDWidget> Widget;
   };
   std::vector<Entry>::iterator Find(const Text& questId) { return std::ranges::find(_quests, questId, &Entry::Id); }
+  void Place(const Entry& quest, std::vector<Entry>::iterator place);
   void FitIn(float height);
 
   const QuestHUDWidget* _questWidgetPrefab = nullptr;

@@ -36,7 +36,7 @@ TEST_F(ScreenPlacesTest, AnyNumberOfQuestsEndsAboveTheStick) {
 
   for (int i = 0; i < 12; i++) quests.Add({Text(fmt::format("done {}", i)), "Done", {}});
   quests.Add({"bed", "Bed", {{"1", "Straw"}, {"2", "Wood"}}});
-  EXPECT_EQ(lines().back()->Text, "Wood") << "what is done makes room for what is to be done";
+  EXPECT_EQ(lines().at(before + 2)->Text, "Wood") << "what is to be done stands before what is done";
 
   for (int i = 0; i < 20; i++) quests.Add({Text(std::to_string(i)), "Quest", {{"1", "First"}, {"2", "Second"}}});
   quests.UpdateObjective("19", {"1", "First", true});
