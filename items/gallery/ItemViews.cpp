@@ -64,6 +64,7 @@ void ShowShop(Gallery& gallery) {
   gallery.Builder().ShowWindow<Views::ShopWindow>(
       "ShopWindow",
       {.Title = gallery.Say("unit.merchant"),
+       .Hint = gallery.Say("shop.hint"),
        .OnClose = {},
        .Pages = pages,
        .Content = stage.Get<Controllers::InventoryContentController>().GetInventoryContentSetupData(),

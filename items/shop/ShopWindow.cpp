@@ -9,6 +9,7 @@ DESCRIBE(ShopWindow)
 
 void ShopWindow::Setup(const SetupData& setupData, Canvas&) {
   _title->Text = setupData.Title;
+  _hint->Text = setupData.Hint;
   UIControls::BindClick(*_closeButton, _subscriptions, setupData.OnClose);
   for (size_t i = 0; i < _gridInventoryViews.size(); i++) {
     _gridInventoryViews[i]->SetupShopSource(setupData.ShopDataProvider);

@@ -12,6 +12,7 @@ class ShopWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {
     std::string Title;
+    std::string Hint;  // how one sells
     std::function<void()> OnClose;
     std::vector<GridInventoryView::SetupData> Pages;  // one for each tab
     InventoryContent::SetupData Content;
@@ -22,10 +23,11 @@ public:
   const std::vector<Handle<ShopGridInventoryView>>& ShopGrids() const { return _gridInventoryViews; }
   InventoryContent& Content() { return *_inventoryContent; }
 
-  RECORD(_title, _gridInventoryViews, _inventoryContent, _closeButton, _tabGroupWidget, _inventorySwitch)
+  RECORD(_title, _hint, _gridInventoryViews, _inventoryContent, _closeButton, _tabGroupWidget, _inventorySwitch)
 
 private:
   Handle<TextLabel> _title;
+  Handle<TextLabel> _hint;
   std::vector<Handle<ShopGridInventoryView>> _gridInventoryViews;  // one for each tab
   Handle<InventoryContent> _inventoryContent;
   Handle<Button> _closeButton;

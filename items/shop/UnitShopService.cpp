@@ -87,6 +87,7 @@ Task<bool> UnitShopService::OpenUnitShop(Units::UnitId ownerUnitId) {
   Completion closed;
   Views::ShopWindow::SetupData setupData{
       .Title = _localizationService.Localize(_unitsService.GetInfo(ownerUnitId).NameLocalizationKey),
+      .Hint = _localizationService.Localize("shop.hint"),
       .OnClose = [&closed] { closed.Complete(); },
       .Pages = std::move(tabs),
       .Content = _inventoryContentController.GetInventoryContentSetupData(),
