@@ -5,7 +5,6 @@
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
-#include "units/feedback/HeroRingController.h"
 #include "units/feedback/InteractionUIController.h"
 #include "units/feedback/PlayerDamageController.h"
 #include "units/feedback/ProgressBar.h"
@@ -125,20 +124,6 @@ TEST_F(FeedbackTest, TheEdgeOfTheScreenShowsHowMuchTheHeroIsHurt) {
   health.Set(health.MaxValue() / 2);
   Run(2);
   EXPECT_NEAR(fade(), 0.95f * 0.75f, 0.001f);
-}
-
-TEST_F(FeedbackTest, TheRingAtTheHerosFeetGrowsClearWithTheCrowd) {
-  _container.Register<HeroRingController>();
-  Get<HeroRingController>();
-  const Transform& hero = Get<UnitsService>().GetUnitView("hero").GetTransform();
-  const Color& color = hero.Find("HeroRing")->GetObject().Get<ParticleSystem>().StartColor;
-  EXPECT_FLOAT_EQ(color.A, 0.2f);
-  for (const char* id : {"a", "b", "c", "d", "e"}) Spawn(id, "Imp", {0, 0, 6});
-  Run(0.02f);
-  EXPECT_EQ(color.A, 1);
-  for (const char* id : {"imp", "a", "b", "c", "d", "e"}) Get<UnitsService>().Despawn(id);
-  Run(0.02f);
-  EXPECT_EQ(color.A, 0);
 }
 
 TEST_F(FeedbackTest, NoNameCoversAnotherOrTheHero) {

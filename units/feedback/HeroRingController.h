@@ -1,25 +1,14 @@
 #pragma once
-#include "core/frame/WorldUpdate.h"
 #include "core/resources/ResourcesService.h"
-#include "engine/render/particles/ParticleSystem.h"
 #include "units/interaction/HeroUnitSelectionService.h"
-#include "units/teams/TeamsService.h"
 
 namespace Features::Player {
 
-/// Lets the player find the hero in a crowd: the more enemies are around him, the clearer a ring shines at his feet.
+/// Puts a ring at the hero's feet, by which the player finds him in a crowd.
 class HeroRingController {
 public:
-  HeroRingController(EngineWrappers::WorldUpdate& worldUpdate, const HeroUnitSelectionService& heroUnitSelectionService,
-                     const Teams::TeamsService& teamsService, const Core::ResourcesService& resourcesService);
-
-private:
-  void OnUpdate();
-
-  const HeroUnitSelectionService& _heroUnitSelectionService;
-  const Teams::TeamsService& _teamsService;
-  Handle<ParticleSystem> _ring;
-  Subscriptions _subscriptions;
+  HeroRingController(const HeroUnitSelectionService& heroUnitSelectionService,
+                     const Core::ResourcesService& resourcesService);
 };
 
 }  // namespace Features::Player

@@ -59,7 +59,6 @@
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
-#include "units/feedback/HeroRingController.h"
 #include "units/feedback/HeroTextsController.h"
 #include "units/feedback/HUDUIService.h"
 #include "units/feedback/InteractionUIController.h"
@@ -190,7 +189,6 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Player::Skills::Buffs::PoisonedHealthController>();
   features.AddForHero<Player::PlayerDamageController>();
   features.AddForHero<Player::PlayerAttackEffectsController>();
-  features.AddForHero<Player::HeroRingController>();
   features.Add<Items::DropAnimationController>();
   features.Add<Items::WorldItemsEffectsController>();
   features.AddForHero<Death::BloodController>();
