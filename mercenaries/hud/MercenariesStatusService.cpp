@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
 #include "engine/scene/PartField.h"
+#include "engine/ui/CanvasGroup.h"
 #include "units/feedback/ProgressBar.h"
 
 namespace Features::Mercenaries {
@@ -14,6 +15,7 @@ DESCRIBE(MercenariesHealthWidget)
 
 void MercenaryHealthWidget::UpdateWidget(float health, float maxHealth) {
   _fill->FillAmount = Player::ShareOf(health, maxHealth);
+  GetObject().Get<CanvasGroup>().Alpha = _fill->FillAmount < 1 ? 1 : 0.4f;  // the eye finds who needs help
 }
 
 MercenariesStatusService::MercenariesStatusService(Units::UnitsService& unitsService, const Player::Party& party,
