@@ -93,16 +93,18 @@ std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit, 
 TEST_F(ContentTest, NobodysFeetSlideOverTheGround) {
   using Network::Shared::Configs::Units::UnitsConfig;
   auto config = FromJson<UnitsConfig>(Assets::Files().Find("Configs/UnitsConfig", {".json"})->Read());
-  for (const auto& data : config.Data)
+  for (const auto& data : config.Data) {
+    float speed = data.Stats.at(Network::Shared::Configs::Stats::StatId::MoveSpeed);
+    if (speed == 0) continue;  // stands where it is for ever
     for (float pace : {0.5f, 1.0f, 1.5f}) {
       auto& unit = Instantiate(*Assets::Load<Features::Units::UnitReferenceContainer>(data.Model.View()));
       unit.AnimatorProxy().SetAnimatorController(Assets::Load<AnimatorController>(data.DefaultAnimatorPath.View()));
       std::optional<float> walk = MeasureWalk(unit, pace);
       unit.GetObject().Destroy();
       if (!walk) continue;
-      EXPECT_NEAR(*walk / data.Stats.at(Network::Shared::Configs::Stats::StatId::MoveSpeed) / pace, 1, 0.1f)
-          << data.UnitType.View() << " at " << pace;
+      EXPECT_NEAR(*walk / speed / pace, 1, 0.1f) << data.UnitType.View() << " at " << pace;
     }
+  }
 }
 
 }  // namespace
