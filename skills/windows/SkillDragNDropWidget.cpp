@@ -34,7 +34,7 @@ void SkillDragNDropWidget::EndDrag(const PointerEvent& event) {
   if (!DragInProgress()) return;
   _currentDragWidget->GetObject().Destroy();
   const Text skillId = std::exchange(_currentSkill, nullptr)->Id;
-  auto target = std::exchange(_targetSlot, {});
+  auto target = std::exchange(_targetSlot, std::nullopt);
   Changed.Raise();
   if (target && !event.IsCancelled) OnSkillDrop.Raise(skillId, target->first, target->second);
 }
