@@ -37,7 +37,6 @@ public:
   }
   ~OpenTown() {
     Scenes::Clear();
-    Graphics::Globals().Clear();  // its pictures go with the content
     Graphics::Stop();
     Rendering::ApplyLevel(Rendering::GraphicsLevel::High);
   }

@@ -49,10 +49,11 @@ void TextureData::Note(int first, int end) {
 }
 
 std::pair<int, int> TextureData::RowsChangedSince(uint64_t revision) const {
-  if (_writes.empty() || _writes.front().Before > revision) return {0, _height};
+  auto write = std::ranges::find(_writes, revision, &Write::Before);
+  if (write == _writes.end()) return {0, _height};
   std::pair<int, int> rows{_height, 0};
-  for (const Write& write : _writes)
-    if (write.Before >= revision) rows = {std::min(rows.first, write.First), std::max(rows.second, write.End)};
+  for (; write != _writes.end(); ++write)
+    rows = {std::min(rows.first, write->First), std::max(rows.second, write->End)};
   return rows;
 }
 

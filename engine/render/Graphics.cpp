@@ -110,7 +110,11 @@ void Graphics::Start(Vector2Int screenSize, bool hasWindow) {
   FitScreen(*Current());
 }
 
-void Graphics::Stop() { Current().reset(); }
+void Graphics::Stop() {
+  Current().reset();
+  Globals().Clear();  // their pictures belong to the content, which may go next
+}
+
 bool Graphics::IsRunning() { return Current() != nullptr; }
 bool Graphics::IsSoftware() { return IsRunning() && Running().Hardware.IsSoftware(); }
 bool Graphics::CanReadWritten() { return IsRunning() && Running().Hardware.Textures.CanReadWritten(); }

@@ -26,7 +26,6 @@ protected:
   }
   ~Stage() override {
     Scenes::Clear();
-    Graphics::Globals().Clear();
     Graphics::Stop();
     Assets::Close();
   }
