@@ -1,7 +1,9 @@
 #include "quests/QuestHUD.h"
 
 #include "engine/scene/PartField.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/tasks/Clock.h"
 
 namespace Features::Quests {
 
@@ -45,7 +47,7 @@ void QuestHUDWidget::Show(Goals goals) {
   _done->GetObject().SetActive(IsDone());
   _name->GetObject().SetActive(!IsDone());
   for (const auto& [id, widget] : _objectiveWidgets)
-    widget->GetObject().SetActive(!IsDone() && (goals == Goals::All || (goals == Goals::Open && _open.contains(id))));
+    widget->GetObject().SetActive(!IsDone() && (goals == Goals::All || _open.contains(id)));
 }
 
 void QuestHUD::Add(const QuestHUDWidget::SetupData& quest) {
@@ -82,6 +84,16 @@ void QuestHUD::UpdateObjective(const Text& questId, const QuestHUDObjectiveWidge
 void QuestHUD::Update() {
   float height = _lines->GetRect().Size().y;
   if (_fittedHeight != height) FitIn(height);
+  constexpr float Faint = 0.25f, Rate = 10;
+  _group->Alpha = Damp(_group->Alpha, IsBelowStick() ? Faint : 1, Rate, Clock::RealDelta());
+}
+
+bool QuestHUD::IsBelowStick() {
+  if (!_stick) _stick = Scenes::FindFirst<Player::UIJoystick>();
+  return _stick && std::ranges::any_of(_quests, [&](const Entry& quest) {
+           SceneObject& lines = quest.Widget->GetObject();
+           return lines.IsActive() && RectTransform::Of(lines).BoxOnScreen().Overlaps(_stick->BoxOnScreen());
+         });
 }
 
 void QuestHUD::FitIn(float height) {
@@ -98,7 +110,6 @@ void QuestHUD::FitIn(float height) {
   };
   shorten([](QuestHUDWidget& quest) { quest.Show(QuestHUDWidget::Goals::Open); });
   shorten([](QuestHUDWidget& quest) { quest.GetObject().SetActive(!quest.IsDone()); });
-  shorten([](QuestHUDWidget& quest) { quest.Show(QuestHUDWidget::Goals::None); });
   shorten([](QuestHUDWidget& quest) { quest.GetObject().SetActive(false); });
 }
 

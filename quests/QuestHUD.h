@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/base/Text.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/graphics/TextLabel.h"
 #include "engine/ui/layout/LineLayout.h"
+#include "units/hero/UIJoystick.h"
 
 namespace Features::Quests {
 
@@ -40,7 +42,7 @@ public:
   void Setup(const SetupData& quest);
   void UpdateObjective(const QuestHUDObjectiveWidget::SetupData& objective);
 
-  enum class Goals { All, Open, None };
+  enum class Goals { All, Open };
   void Show(Goals goals);
   bool IsDone() const { return _open.empty(); }
 
@@ -56,8 +58,8 @@ private:
 };
 
 /// The player's quests below his bars: first the one that has moved on last, behind all others those that are done.
-/// When there is no room for all down to the stick, what is done goes from the others, then their goals, and then the
-/// last ones.
+/// When there is no room for all down to the stick, what is done goes from the others, and then the last ones.
+/// They are faint while the stick lies over them.
 class QuestHUD : public Component {
 public:
   /// A quest that is there already stays as it is.
@@ -65,7 +67,7 @@ public:
   void Remove(const Text& questId);
   void UpdateObjective(const Text& questId, const QuestHUDObjectiveWidget::SetupData& objective);
 
-  RECORD(_questWidgetPrefab, _lines)
+  RECORD(_questWidgetPrefab, _lines, _group)
 
 protected:
   void Update() override;
@@ -78,9 +80,12 @@ private:
   std::vector<Entry>::iterator Find(const Text& questId) { return std::ranges::find(_quests, questId, &Entry::Id); }
   void Place(const Entry& quest, std::vector<Entry>::iterator place);
   void FitIn(float height);
+  bool IsBelowStick();
 
   const QuestHUDWidget* _questWidgetPrefab = nullptr;
   Handle<ColumnLayout> _lines;
+  Handle<CanvasGroup> _group;
+  Handle<Player::UIJoystick> _stick;
   std::vector<Entry> _quests;               // as they stand
   std::optional<float> _fittedHeight = {};  // none when the list has changed since
 };
