@@ -214,7 +214,10 @@ bool Player::TakeThings() {
 bool Player::Use(const Thing& thing) {
   constexpr int Patience = 3;
   if (_tries[thing.Id] >= Patience) return false;
-  if (glm::distance(OnGround(thing.Place), OnGround(_eyes.HeroPlace())) > ArmsLength) {
+  auto farFrom = [hero = OnGround(_eyes.HeroPlace())](Vector3 place) { return glm::distance(OnGround(place), hero); };
+  // His hand takes whatever is nearest, and that shall be no portal.
+  auto isNearer = [&](const auto& way) { return farFrom(way.second) < farFrom(thing.Place); };
+  if (farFrom(thing.Place) > ArmsLength || std::ranges::any_of(_waysOut, isNearer)) {
     constexpr int LongestWay = 200;  // moments
     if (_ways[thing.Id]++ < LongestWay && WalkTowards(thing.Place)) return true;
     _tries[thing.Id] = Patience;
