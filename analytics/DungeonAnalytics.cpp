@@ -50,6 +50,7 @@ DungeonAnalytics::DungeonAnalytics(
       _deathAmount(StoredSettings::GetInt(KeyOf(DeathAmountKey, _id))),
       _mercenaryDeathAmount(StoredSettings::GetInt(KeyOf(MercenaryDeathAmountKey, _id))) {
   playerInventoryService.ItemTypeUsed.Subscribe(_subscriptions, this, &DungeonAnalytics::OnItemTypeUsed);
+  playerInventoryService.ItemDropped.Subscribe(_subscriptions, [this](const Text& id) { _thrownAway.insert(id); });
   playerInventoryService.ItemTaken.Subscribe(_subscriptions, this, &DungeonAnalytics::OnItemTaken);
   playerLevelService.ExperienceAdded.Subscribe(_subscriptions, this, &DungeonAnalytics::OnExperienceAdded);
   dungeonService.DungeonCompleted.Subscribe(_subscriptions, this, &DungeonAnalytics::OnDungeonCompleted);
@@ -118,6 +119,7 @@ void DungeonAnalytics::SaveDeaths() const {
 }
 
 void DungeonAnalytics::OnItemTaken(const ItemInstance& item) {
+  if (_thrownAway.erase(item.ItemId()) > 0) return;
   bool isFromChest = std::ranges::find(_chestItems, item) != _chestItems.end();
   _reports.SendSource(item.ItemTypeId(), item.Count(),
                       isFromChest ? SourceContext::DungeonChest : SourceContext::DungeonKill);

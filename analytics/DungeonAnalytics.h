@@ -67,6 +67,7 @@ private:
   int _accumulatedPotionUsedAmount = 0;
   int _openedChestAmount = 0;
   std::vector<ItemInstance> _chestItems;
+  std::set<Text> _thrownAway;  // by the hero, who gains nothing by taking it up again
   bool _firstUnitDied = false;
   Subscriptions _subscriptions;
 };

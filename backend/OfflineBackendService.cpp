@@ -49,6 +49,7 @@ void OfflineBackendService::Send(RequestType type, Bytes request, ResponseHandle
       return answer(FetchLeaderboardResponse{LonelyBoard(), LonelyBoard()});
     case RequestType::GetProfileRequest: {
       auto login = Shared::Deserialize<GetProfileRequest>(request);
+      _hasChanged = true;  // he may be new
       return answer(GetProfileResponse{login.DeviceIds[UserIdType::DeviceId],
                                        StoredProfile::LoadOrCreate(ReadMachineClock()), GetProfileResponse::Tester});
     }

@@ -1,4 +1,4 @@
-# The libraries from outside. Each is called from one engine folder only.
+# The libraries from outside. Each is called from few folders.
 find_package(PkgConfig REQUIRED)
 find_package(SDL2 REQUIRED CONFIG)
 find_package(SDL2_mixer REQUIRED CONFIG)

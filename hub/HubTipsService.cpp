@@ -1,15 +1,8 @@
 #include "hub/HubTipsService.h"
 
 #include "core/container/Service.h"
-#include "engine/assets/StoredSettings.h"
 
 namespace Features::Hub {
-
-namespace {
-
-constexpr const char* OpenedKey = "TutorialOpened";
-
-}  // namespace
 
 HubTipsService::HubTipsService(Mercenaries::MercenaryHUDWidgetController& mercenaryHUDWidgetController,
                                const Mercenaries::IReadOnlyMercenariesModel& mercenariesModel,
@@ -28,9 +21,9 @@ HubTipsService::HubTipsService(Mercenaries::MercenaryHUDWidgetController& mercen
   mercenariesModel.SlotsAvailableToBuy().OnChange().Subscribe(_subscriptions, refresh);
   RefreshMercenaryTip();
 
-  tutorialService.TutorialOpened.Subscribe(_subscriptions, this, &HubTipsService::OnTutorialOpened);
+  tutorialService.TutorialOpened.Subscribe(_subscriptions, [this] { ShowTutorialTip(false); });
   tutorialService.Widget().TipWidget().Text().Text = localizationService.Localize(tutorialConfig.TipLocalizationKey);
-  bool isNew = StoredSettings::GetInt(OpenedKey) != 1;
+  bool isNew = !tutorialService.HasBeenOpened();
   ShowTutorialTip(isNew);
   if (isNew) _tasks.Run(HideTutorialTipLater());
 }
@@ -39,12 +32,6 @@ void HubTipsService::RefreshMercenaryTip() {
   const auto& waiting = _mercenariesModel.Reserve();
   _mercenaryHUDWidgetController.Widget().TipWidget().GetObject().SetActive(
       waiting.begin() != waiting.end() && _mercenariesModel.SlotsAvailableToBuy().Value());
-}
-
-void HubTipsService::OnTutorialOpened() {
-  StoredSettings::SetInt(OpenedKey, 1);
-  StoredSettings::Flush();
-  ShowTutorialTip(false);
 }
 
 void HubTipsService::ShowTutorialTip(bool isShown) {

@@ -16,7 +16,6 @@ public:
 
 private:
   void RefreshMercenaryTip();
-  void OnTutorialOpened();
   void ShowTutorialTip(bool isShown);
   Task<> HideTutorialTipLater();
 

@@ -1,6 +1,7 @@
 #include "mail/MailService.h"
 
 #include "core/container/Service.h"
+#include "engine/base/Random.h"
 #include "engine/tasks/Wait.h"
 
 namespace Features::Mail {
@@ -120,8 +121,12 @@ void MailService::Remove(const Text& mailId) {
 Items::Views::Rewards MailService::GetRewards(const Network::MailNetworkService::MailData& mail) const {
   Items::Views::Rewards rewards;
   for (const auto& equipment : mail.RandomEquipment) rewards.Equipment.push_back(equipment);
-  for (const auto& item : mail.Items)
-    if (item) rewards.Items.push_back(_sharedItemsService.CreateItemInstance(item));
+  for (const auto& item : mail.Items) {
+    if (!item || !_sharedItemsService.HasType(*item)) continue;
+    auto shown = std::make_shared<Network::Shared::Configs::Items::ItemInstanceData>(*item);
+    shown->ItemId = Random::Guid();  // or it might be taken for something that the hero wears
+    rewards.Items.push_back(_sharedItemsService.CreateItemInstance(std::move(shown)));
+  }
   return rewards;
 }
 

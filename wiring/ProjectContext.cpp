@@ -27,6 +27,7 @@
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/data/Envelopes.h"
 #include "shared/rules/world/DungeonService.h"
+#include "shared/rules/world/TownPortalService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCameraStub.h"
 #include "ui/dialogs/AcceptWindow.h"
@@ -141,9 +142,11 @@ void ProjectContext::RunLoadingQueue() {
 void ProjectContext::OpenFirstContext() {
   auto& dungeonService = _container.Resolve<Backend::Shared::Services::DungeonService::DungeonService>();
   auto& tutorial = _container.Resolve<Network::Shared::Configs::Tutorial::TutorialConfig>().TutorialDungeons;
+  // Who has left it by a scroll finds his portal in town.
+  bool isLeft = _container.Resolve<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened();
   const Text& dungeon = dungeonService.NextDungeon();
   Core::ContextParameters parameters;
-  if (std::ranges::find(tutorial, dungeon) != tutorial.end()) {
+  if (!isLeft && std::ranges::find(tutorial, dungeon) != tutorial.end()) {
     parameters.Append(Core::CurrentDungeonConfig{.Id = dungeon});
     SwitchContext(dungeonService.GetDungeonContext(dungeon), std::move(parameters));
   } else {

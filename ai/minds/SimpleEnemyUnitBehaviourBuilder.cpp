@@ -53,7 +53,7 @@ void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig
       Sequence({mayNotWalk, stop}),
       isCasting,
       make_shared<AttackTask>(enemy),
-      Sequence({make_shared<RunAwayTask>(runAway), walk}),
+      Sequence({make_shared<RunAwayTask>(owner, movement, runAway), walk}),
       Sequence({mustFlee, make_shared<StartRunAwayTask>(owner, enemy, movement, runAway), walk}),
       Sequence({make_shared<CanUseSkill>(owner, skill, _skillsService), condition, stop,
                 make_shared<StartUseSkillTask>(owner, skill, _skillsService)}),

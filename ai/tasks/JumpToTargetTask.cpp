@@ -1,6 +1,7 @@
 #include "ai/tasks/JumpToTargetTask.h"
 
 #include "core/pool/PoolExtensions.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/tasks/Clock.h"
 #include "engine/tasks/Wait.h"
 
@@ -31,10 +32,10 @@ JumpToTargetTask::JumpToTargetTask(const OwnerData& owner, const EnemyData& enem
       _attackController(attackController),
       _componentsPoolService(componentsPoolService) {}
 
-TaskResult JumpToTargetTask::Tick(float deltaTime) {
+TaskResult JumpToTargetTask::Tick(float) {
   if (_enemy.AttackInProgress) return TaskResult::Failure;
   // The minds have rested meanwhile, as they do while a story is told: the leap is over.
-  bool hasRested = Clock::Time() - std::exchange(_lastTick, Clock::Time()) > 2 * deltaTime;
+  bool hasRested = Clock::FrameNumber() > std::exchange(_lastTick, Clock::FrameNumber()) + 1;
   if (_phase != Phase::None && hasRested) return End(TaskResult::Failure);
   if (_phase == Phase::None && !TryStart()) return TaskResult::Failure;
 
@@ -62,7 +63,7 @@ bool JumpToTargetTask::TryStart() {
   if (!_enemy.HasEnemy() || !_owner.Controller.MovementEnabled) return false;
   Vector3 position = _owner.Position(), enemy = _enemy.Enemy->Transform->Position();
   float distance = glm::distance(position, enemy);
-  if (distance < _minDistance || distance > _maxDistance) return false;
+  if (distance < _minDistance || distance > _maxDistance || Navigation::Trace(position, enemy).Blocked) return false;
 
   _phase = Phase::Crouch;
   _startPoint = position;

@@ -32,7 +32,8 @@ private:
   ComponentsPoolService& _componentsPoolService;
   Phase _phase = Phase::None;
   Vector3 _startPoint{0}, _targetPoint{0};
-  float _startTime = 0, _lastTick = 0;
+  float _startTime = 0;
+  uint64_t _lastTick = 0;  // the number of its frame
   UnitId _targetId;
 };
 

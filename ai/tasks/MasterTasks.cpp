@@ -5,7 +5,7 @@
 namespace Features::AI {
 
 TaskResult GetMasterMovementPoint::Tick(float) {
-  constexpr float Radius = 3, LargestMiss = 2, PlaceAngle = 60;
+  constexpr float Radius = 3, PlaceAngle = 60;
   constexpr float Haste = 0.75f;  // of one who has fallen behind
   auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
   if (!master) return TaskResult::Failure;
@@ -18,13 +18,12 @@ TaskResult GetMasterMovementPoint::Tick(float) {
     _movement.StoppingDistance = 1.5f;
     return TaskResult::Success;
   }
-  // The first stands behind him, the others follow clockwise.
+  // The first stands behind him, the others follow clockwise, and none on the other side of a wall.
   Vector3 direction = FromAxis(Up, float(*slot) * PlaceAngle) * -place.Forward();
-  auto point = Navigation::Nearest(place.Position() + direction * Radius, LargestMiss);
-  if (!point) return TaskResult::Failure;
+  Vector3 point = Navigation::Trace(place.Position(), place.Position() + direction * Radius).End;
   _movement.Clear("MasterStatic");
-  _movement.MovementTargetPoint = *point;
-  _movement.SpeedModifierPercent = std::min(glm::distance(_owner.Position(), *point) / Radius, 1.0f) * Haste;
+  _movement.MovementTargetPoint = point;
+  _movement.SpeedModifierPercent = std::min(glm::distance(_owner.Position(), point) / Radius, 1.0f) * Haste;
   _movement.StoppingDistance = 0.25f;
   return TaskResult::Success;
 }

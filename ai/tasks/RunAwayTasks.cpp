@@ -19,8 +19,9 @@ TaskResult IsNeedToRunAwayTask::Tick(float) {
 
 TaskResult StartRunAwayTask::Tick(float) {
   _runAway.LastRunAwayEndTime = Clock::Time();
+  constexpr float ShortestFlight = 1;  // metres; who stands in a corner fights on
   std::optional<Vector3> place = FindPlace();
-  if (!place) {
+  if (!place || glm::distance(*place, _owner.Position()) < ShortestFlight) {
     _runAway.RunAwayStatus = "Pos sample failed (Raycast)";
     return TaskResult::Failure;
   }
@@ -40,11 +41,15 @@ TaskResult StartRunAwayTask::Tick(float) {
   return TaskResult::Success;
 }
 
-std::optional<Vector3> StartRunAwayTask::FindPlace() const {
+std::optional<Vector3> StartRunAwayTask::FindPlace() {
   constexpr float LargestMiss = 1;
+  constexpr float LongestDetour = 1.5f;  // times the distance; a longer one leads past the enemy into the next room
   Vector3 owner = _owner.Position(), enemy = _enemy.Enemy->Transform->Position();
   Vector3 wanted = enemy + Normalize(owner - enemy) * _runAway.RunAwayDistance;
-  if (auto place = Navigation::Nearest(wanted, LargestMiss)) return place;
+  if (auto place = Navigation::Nearest(wanted, LargestMiss)) {
+    Navigation::FindPath(owner, *place, _path);
+    if (_path.Length() <= LongestDetour * _runAway.RunAwayDistance) return place;
+  }
   NavTrace edge = Navigation::Trace(enemy, wanted);
   if (!edge.Blocked) return std::nullopt;
 
@@ -59,6 +64,10 @@ std::optional<Vector3> StartRunAwayTask::FindPlace() const {
 }
 
 TaskResult RunAwayTask::Tick(float) {
+  bool hasArrived =
+      glm::length(OnGround(_movement.MovementTargetPoint - _owner.Position())) <= 2 * _movement.StoppingDistance;
+  if (_runAway.IsRunningAway && hasArrived)
+    _runAway.LastRunAwayEndTime = std::min(_runAway.LastRunAwayEndTime, Clock::Time());
   _runAway.IsRunningAway = _runAway.IsRunningAway && Clock::Time() < _runAway.LastRunAwayEndTime;
   return _runAway.IsRunningAway ? TaskResult::Success : TaskResult::Failure;
 }

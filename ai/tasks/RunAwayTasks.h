@@ -32,7 +32,7 @@ public:
   TaskResult Tick(float deltaTime) override;
 
 private:
-  std::optional<Vector3> FindPlace() const;
+  std::optional<Vector3> FindPlace();
 
   const OwnerData& _owner;
   const EnemyData& _enemy;
@@ -41,13 +41,16 @@ private:
   NavPath _path;
 };
 
-/// Succeeds as long as the flight takes.
+/// Succeeds until the unit has arrived, or as long as the flight should take.
 class RunAwayTask : public Task {
 public:
-  explicit RunAwayTask(RunAwayData& runAway) : _runAway(runAway) {}
+  RunAwayTask(const OwnerData& owner, const MovementData& movement, RunAwayData& runAway)
+      : _owner(owner), _movement(movement), _runAway(runAway) {}
   TaskResult Tick(float deltaTime) override;
 
 private:
+  const OwnerData& _owner;
+  const MovementData& _movement;
   RunAwayData& _runAway;
 };
 

@@ -12,7 +12,9 @@ AIService::AIService(const AIConfig& config, const Units::UnitsService& unitsSer
       throw std::invalid_argument(fmt::format("the mind {} is described twice", mind->Id));
   deathService.UnitDied.Subscribe(_subscriptions,
                                   [this, heroId = heroUnitSelectionService.SelectedHeroId()](const Player::Kill& kill) {
-                                    if (kill.Unit == heroId) UpdateAI.Set(false);
+                                    if (kill.Unit != heroId) return;
+                                    _isHeroDead = true;
+                                    UpdateAI.Set(false);
                                   });
 }
 

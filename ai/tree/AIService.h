@@ -18,6 +18,7 @@ public:
 
   /// While it is off, everybody stands where he is.
   ReactiveValue<bool> UpdateAI{true};
+  bool IsHeroDead() const { return _isHeroDead; }
 
   /// None for a unit without a mind.
   const UnitAIConfig* GetUnitAIConfig(const Units::UnitId& unitId) const;
@@ -25,7 +26,20 @@ public:
 private:
   const Units::UnitsService& _unitsService;
   std::unordered_map<Text, const UnitAIConfig*> _configs;
+  bool _isHeroDead = false;
   Subscriptions _subscriptions;
+};
+
+/// While this object lives, all minds rest. Then they go on, unless the hero has died.
+class MindsRest {
+public:
+  explicit MindsRest(AIService& aiService) : _aiService(aiService) { _aiService.UpdateAI.Set(false); }
+  ~MindsRest() { _aiService.UpdateAI.Set(!_aiService.IsHeroDead()); }
+  MindsRest(const MindsRest&) = delete;
+  MindsRest& operator=(const MindsRest&) = delete;
+
+private:
+  AIService& _aiService;
 };
 
 }  // namespace Features::AI

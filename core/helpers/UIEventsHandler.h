@@ -11,15 +11,11 @@ class UIEventsHandler : public Component, public PressHandler, public DragHandle
 public:
   Event<PointerEvent> PointerDown;
   Event<PointerEvent> PointerUp;
-  Event<PointerEvent> BeginDrag;
   Event<PointerEvent> PointerDrag;
-  Event<PointerEvent> EndDrag;
 
   void OnPointerDown(const PointerEvent& event) override { PointerDown.RaiseGuarded("press", event); }
   void OnPointerUp(const PointerEvent& event) override { PointerUp.RaiseGuarded("release", event); }
-  void OnBeginDrag(const PointerEvent& event) override { BeginDrag.RaiseGuarded("begin of a drag", event); }
   void OnDrag(const PointerEvent& event) override { PointerDrag.RaiseGuarded("drag", event); }
-  void OnEndDrag(const PointerEvent& event) override { EndDrag.RaiseGuarded("end of a drag", event); }
 
   RECORD()
 };

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// The texts of the game in the player's language. Configurations and code name them by keys.
+/// The English texts of the game. Configurations and code name them by keys.
 class LocalizationService {
 public:
   using LocalizationConfig = Network::Shared::Configs::Localization::LocalizationConfig;

@@ -13,15 +13,16 @@ class ComponentsPoolService {
 public:
   explicit ComponentsPoolService(ResourcesService& resourcesService) : _resourcesService(resourcesService) {}
 
-  /// The instance that was pooled longest ago, or a new one, at a place in the world: below the parent or at the top of
-  /// the main scene. A pooled one is activated if asked; a new one is as active as its template. Fails when the pooled
-  /// instance is no T, or when there is no template at the path.
+  /// The instance that was pooled longest ago, or a new one, at a place in the world and as large as its template:
+  /// below the parent or at the top of the main scene. A pooled one is activated if asked; a new one is as active as
+  /// its template. Fails when the pooled instance is no T, or when there is no template at the path.
   template <class T>
   T& Pop(const std::string& path, Vector3 position, Quaternion rotation, Transform* parent = nullptr,
          bool autoActivate = true) {
     if (Pool* pool = Find(path)) {
       T& component = dynamic_cast<T&>(*pool->front());
       TakeOut(*pool, position, rotation, parent, autoActivate);
+      component.GetTransform().SetLocalScale(_resourcesService.NeedResource<T>(path).GetTransform().LocalScale());
       return component;
     }
     return Make<T>(path, position, rotation, parent);

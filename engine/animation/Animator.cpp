@@ -51,10 +51,6 @@ void Animator::SetController(const AnimatorController* controller) {
   Rebind();
 }
 
-bool Animator::Has(int parameter) const {
-  return _controller && std::ranges::count(_controller->Parameters, parameter, &AnimatorParameter::Id) > 0;
-}
-
 void Animator::Set(int parameter, float value) {
   for (size_t i = 0; i < _values.size(); i++)
     if (_controller->Parameters[i].Id == parameter) _values[i] = value;

@@ -36,7 +36,6 @@ public:
   void SetController(const AnimatorController* controller);
 
   // Parameters are known by AnimatorController::IdOf. One that the controller lacks is ignored.
-  bool Has(int parameter) const;
   void Set(int parameter, float value);
   void SetTrigger(int parameter) { Set(parameter, 1); }
   void ResetTrigger(int parameter) { Set(parameter, 0); }

@@ -41,7 +41,6 @@ struct Assets::Kind {
 struct Assets::Opened {
   AssetFiles Files;
   std::unordered_map<std::type_index, std::map<std::string, std::shared_ptr<Reading>, std::less<>>> Readings;
-  std::vector<std::shared_ptr<Reading>> Prepared;
   Workers Background{std::clamp<int>(std::thread::hardware_concurrency(), 1, 4)};  // last: it ends first
 };
 
@@ -67,7 +66,7 @@ std::unique_ptr<Assets::Opened>& Assets::Current() {
 
 void Assets::Open(const std::vector<std::filesystem::path>& folders) {
   Close();
-  Current().reset(new Opened{.Files = AssetFiles(folders), .Readings = {}, .Prepared = {}});
+  Current().reset(new Opened{.Files = AssetFiles(folders), .Readings = {}});
 }
 
 void Assets::Close() { Current().reset(); }
@@ -75,12 +74,6 @@ void Assets::Close() { Current().reset(); }
 const AssetFiles& Assets::Files() {
   if (!Current()) throw std::logic_error("the content is not open");
   return Current()->Files;
-}
-
-int Assets::Pending() {
-  if (!Current()) return 0;
-  std::erase_if(Current()->Prepared, [](auto& reading) { return reading->IsDone(); });
-  return static_cast<int>(Current()->Prepared.size());
 }
 
 std::pair<std::string_view, std::string_view> Assets::SplitPath(std::string_view path) {
@@ -125,7 +118,6 @@ const void* Assets::Get(std::type_index type, std::string_view path) {
 void Assets::Begin(std::type_index type, std::string_view path) {
   std::shared_ptr<Reading> reading = Find(type, path);
   if (reading->HasBegun() || Kinds().at(type).Thread == ReadOn::MainThread) return;
-  Current()->Prepared.push_back(reading);
   Current()->Background.Run([reading] { reading->Run(); });
 }
 

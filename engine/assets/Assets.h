@@ -56,9 +56,6 @@ public:
       Begin(typeid(T), path);
   }
 
-  /// How many prepared assets are still to be read.
-  static int Pending();
-
 private:
   using Asset = std::shared_ptr<const void>;
   using AnyReader = std::function<Asset(const AssetFiles&, const std::string&)>;

@@ -23,11 +23,9 @@ public:
   /// For values whose kind is known only when the program runs.
   void Set(PropertyId id, Value value);
 
-  /// What was set under this name, or nothing of its kind: 0, transparent black, no texture, off.
-  float GetFloat(PropertyId id) const { return Get<float>(id); }
+  /// What was set under this name, or nothing of its kind: zeros, transparent black, off.
   Vector4 GetVector(PropertyId id) const { return Get<Vector4>(id); }
   Color GetColor(PropertyId id) const { return Color::FromVector(Get<Vector4>(id)); }
-  Texture GetTexture(PropertyId id) const { return Get<Texture>(id); }
   bool GetSwitch(PropertyId id) const { return Get<bool>(id); }
 
   const Value* Find(PropertyId id) const;

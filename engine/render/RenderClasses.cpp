@@ -8,6 +8,7 @@
 #include "engine/render/particles/ParticleSystem.h"
 #include "engine/render/particles/TrailRenderer.h"
 #include "engine/render/SceneLight.h"
+#include "engine/render/ShineThrough.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/ComponentClasses.h"
 
@@ -23,6 +24,7 @@ void AddRenderClasses() {
   ComponentClasses::Add<ParticleSystem>();
   ComponentClasses::Add<TrailRenderer>();
   ComponentClasses::Add<LineRenderer>();
+  ComponentClasses::Add<ShineThrough>();
 }
 
 }  // namespace Engine

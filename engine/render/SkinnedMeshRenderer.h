@@ -17,12 +17,10 @@ public:
   void SetMesh(const Mesh* mesh);
 
   /// What the local bounds move with; the object itself when none.
-  Transform* RootBone() const { return _rootBone.Value().Get(); }
   void SetRootBone(Transform* bone) { _rootBone.Value() = bone; }
 
   /// The bones of the skeleton, in the order of the mesh's own list. Where one is missing or gone, the root stands in.
   const std::vector<Handle<Transform>>& Bones() const { return _bones; }
-  void SetBones(std::vector<Handle<Transform>> bones) { _bones = std::move(bones); }
 
   /// Takes the bones from below a skeleton's root by their names, so that armour follows another body. Returns whether
   /// all of them were there.

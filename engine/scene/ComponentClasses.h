@@ -20,7 +20,7 @@ struct ComponentClass {
 /// The component classes that templates and scenes can name. Each folder lists its own, one line a class, and the
 /// program's start calls these lists:
 ///
-///   void AddUiComponents() {
+///   void AddUiClasses() {
 ///     ComponentClasses::Add<Canvas>();
 ///     ComponentClasses::Add<Button>();
 ///   }

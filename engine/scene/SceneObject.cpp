@@ -116,8 +116,6 @@ void SceneObject::MakePersistent() {
   RefreshActive();
 }
 
-bool SceneObject::IsPersistent() const { return _scene == &Scenes::Persistent(); }
-
 void SceneObject::MoveToMainScene() {
   MoveToScene(Scenes::Main());
   RefreshActive();

@@ -109,7 +109,6 @@ public:
   /// Takes the object out of its parent and its scene: it survives every scene, until somebody destroys it or moves it
   /// back.
   void MakePersistent();
-  bool IsPersistent() const;
   /// Moves the object to the top of the main scene, with which it will end.
   void MoveToMainScene();
 

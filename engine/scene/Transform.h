@@ -63,7 +63,6 @@ public:
   Matrix4 ToWorld() const;
   Vector3 PointToWorld(Vector3 local) const;
   Vector3 PointToLocal(Vector3 world) const;
-  Vector3 DirectionToWorld(Vector3 local) const { return Rotation() * local; }
   Vector3 DirectionToLocal(Vector3 world) const { return glm::inverse(Rotation()) * world; }
 
   /// Changes whenever the pose in the world does: what follows an object remembers it and can tell whether to move.
@@ -80,7 +79,6 @@ public:
 
   std::span<Transform* const> Children() { return _children; }
   std::span<const Transform* const> Children() const { return {_children.data(), _children.size()}; }
-  Transform& Child(size_t index) { return *_children.at(index); }
   /// The part at a path of names, "Panel/Title" or "../Icon", or none.
   Transform* Find(std::string_view path);
   const Transform* Find(std::string_view path) const;

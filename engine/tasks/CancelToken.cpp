@@ -40,10 +40,6 @@ void CancelListener::StopListening() {
 
 bool CancelToken::IsCancelled() const { return _state && _state->IsCancelled; }
 
-void CancelToken::ThrowIfCancelled() const {
-  if (IsCancelled()) throw Cancelled();
-}
-
 class CancelSource::Link final : Detail::CancelListener {
 public:
   Link(CancelSource& source, const CancelToken& token) : _source(source) { Listen(token._state); }

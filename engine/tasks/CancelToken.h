@@ -40,7 +40,6 @@ public:
   CancelToken() = default;
 
   bool IsCancelled() const;
-  void ThrowIfCancelled() const;
 
 private:
   friend class CancelSource;

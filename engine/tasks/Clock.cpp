@@ -1,6 +1,6 @@
 #include "engine/tasks/Clock.h"
 
-#include <chrono>
+#include <time.h>
 
 namespace Engine {
 namespace {
@@ -22,15 +22,15 @@ float Clock::Time() { return float(Now.Time); }
 float Clock::Delta() { return float(Now.Delta); }
 float Clock::RealTime() { return float(Now.RealTime); }
 float Clock::RealDelta() { return float(Now.RealDelta); }
-float Clock::TimeScale() { return Now.Scale; }
 void Clock::SetTimeScale(float scale) { Now.Scale = std::max(scale, 0.0f); }
 uint64_t Clock::FrameNumber() { return Now.Frame; }
 double Clock::ExactTime() { return Now.Time; }
 double Clock::ExactRealTime() { return Now.RealTime; }
 
 uint32_t Clock::Milliseconds() {
-  using namespace std::chrono;
-  return uint32_t(duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count());
+  timespec now{};
+  clock_gettime(CLOCK_BOOTTIME, &now);
+  return uint32_t(int64_t(now.tv_sec) * 1000 + now.tv_nsec / 1'000'000);
 }
 
 void Clock::Advance(double realSeconds) {

@@ -20,14 +20,13 @@ public:
   static float RealDelta();
 
   /// How fast the game runs: 1 as the clock on the wall, 0 not at all. A change holds from the next frame on.
-  static float TimeScale();
   static void SetTimeScale(float scale);
 
   /// Counts the frames. What was remembered in an earlier frame can be told by it.
   static uint64_t FrameNumber();
 
-  /// Milliseconds as the platform counts them at this very moment. The count wraps around, so only differences of two
-  /// readings mean something, taken as 32-bit numbers.
+  /// Milliseconds since the device started, at this very moment, also those in which it slept. The count wraps around,
+  /// so only differences of two readings mean something, taken as 32-bit numbers.
   static uint32_t Milliseconds();
 
 private:

@@ -11,9 +11,8 @@ BeltController::BeltController(EngineWrappers::WorldUpdate& worldUpdate, UIBuild
           "BeltWidget", UIBuilder::WidgetGroup::Belt, {playerInventoryService.BeltController(), itemsService}, 50)) {
   itemsUseController.RegisterInventory(*_beltWidget);
   worldUpdate.OnUpdate.Subscribe(_subscriptions, [this, &uiBuilderService] {
-    if (!_beltWidget) return;
-    bool isFading = !_beltWidget->CanvasGroup().Interactable;  // a window that hides it leaves it where it is
-    _beltWidget->SetBig(isFading || !uiBuilderService.IsAnyWindowOpened());
+    if (!_beltWidget || !_beltWidget->CanvasGroup().Interactable) return;  // who hides it leaves it where it is
+    _beltWidget->SetBig(!uiBuilderService.IsAnyWindowOpened());
   });
 }
 

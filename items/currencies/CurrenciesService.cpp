@@ -13,6 +13,9 @@ CurrenciesService::CurrenciesService(UIBuilder::UIBuilderService& uiBuilderServi
     : _playerInventoryService(playerInventoryService) {
   playerInventoryService.ItemTypeAdded.Subscribe(_subscriptions, this, &CurrenciesService::Refresh);
   playerInventoryService.ItemTypeRemoved.Subscribe(_subscriptions, this, &CurrenciesService::Refresh);
+  playerInventoryService.ItemDropped.Subscribe(_subscriptions, [this](const Text&) {
+    for (auto& [itemType, count] : _countProperties) count.Set(GetFormattedCount(itemType));
+  });
 
   CurrenciesHUD::SetupData currencies;
   for (Text itemType : {"coin", "mercenaryPart", "hard"})

@@ -8,7 +8,10 @@ DESCRIBE(BuySlotWindow)
 
 void BuySlotWindow::Setup(const SetupData& setupData, Canvas&) {
   _title->Text = setupData.Title;
-  _buyButton->Setup({setupData.OnBuy, setupData.PriceIcon, std::to_string(setupData.PriceCount)});
+  _buyButton->Setup({.OnClick = setupData.OnBuy,
+                     .Currency = setupData.PriceIcon,
+                     .Price = std::to_string(setupData.PriceCount),
+                     .CanPay = setupData.CanPay});
   UIControls::BindClick(*_closeButton, _subscriptions, setupData.OnClose);
 }
 

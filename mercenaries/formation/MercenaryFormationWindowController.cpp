@@ -84,6 +84,7 @@ void MercenaryFormationWindowController::ShowBuySlotWindow() {
       {.Title = _kit.Say(_kit.Config.BuySlotWindowTitleLocalizationKey),
        .PriceIcon = _kit.ItemsService.GetItemIcon(price.CurrencyItemType),
        .PriceCount = price.Price,
+       .CanPay = [this, &price] { return _kit.Price(price.CurrencyItemType, price.Price).CanBePaid(); },
        .OnBuy =
            [this, close] {
              _kit.Request(BuyMercenarySlotOperation{});

@@ -80,6 +80,7 @@ void AddMercenaryViews() {
         "BuySlotWindow", {.Title = gallery.Say("mercenary.slotTitle"),
                           .PriceIcon = gallery.Resources().LoadResource<Sprite>("Textures/Icons/Items#Coin"),
                           .PriceCount = 1200,
+                          .CanPay = {},
                           .OnBuy = {},
                           .OnClose = {}});
   });

@@ -111,7 +111,7 @@ void MercenaryService::Spawn(const UnitId& unitId, bool isAlive) {
   unit.RuntimeStats.Alive().OnChange().Subscribe(member.Life, [this, unitId](bool lives) {
     if (!lives && MercenariesDeathEnabled) _backendService.ProcessSharedOperation(MercenaryDiedOperation{unitId});
   });
-  if (!config->SkillId.IsNone()) _skillsService.AddSkill(unitId, config->SkillId, record->Level);
+  if (!config->SkillId.IsNoneOrEmpty()) _skillsService.AddSkill(unitId, config->SkillId, record->Level);
 }
 
 void MercenaryService::OnAddedToTeam(const UnitId& unitId, int32_t slotIndex) {
@@ -141,7 +141,7 @@ void MercenaryService::OnUpgraded(const UnitId& unitId, int32_t level) {
   Member& member = *found->second;
   member.Level.Clear();
   member.Level.AddLevel(member.Config, level);
-  if (!member.Config.SkillId.IsNone()) _skillsService.SetSkillLevel(unitId, member.Config.SkillId, level);
+  if (!member.Config.SkillId.IsNoneOrEmpty()) _skillsService.SetSkillLevel(unitId, member.Config.SkillId, level);
 }
 
 void MercenaryService::OnUnitDespawned(const UnitId& unitId) {

@@ -114,6 +114,7 @@ std::optional<DailyQuestWidget::SetupData> DailyQuestsController::Describe(const
 
 Task<bool> DailyQuestsController::OpenDailyQuestsWindow(Text interactableId) {
   if (interactableId != DailyQuestInteractableId()) co_return false;
+  ClaimWaitingRewards();
   Completion closed;
   DailyQuestsWindow& window = ShowWindow([&closed] { closed.Complete(); });
   AtEnd hide([this, shown = Handle(window)] {
@@ -121,6 +122,14 @@ Task<bool> DailyQuestsController::OpenDailyQuestsWindow(Text interactableId) {
   });
   co_await closed.Wait();
   co_return true;
+}
+
+/// The sign over the board also stands for what the story owes the hero, who may have had no room for it.
+void DailyQuestsController::ClaimWaitingRewards() {
+  for (const Text& questId : _sharedQuestsService.CurrentQuests())
+    if (const Quest* quest = _questTexts.Find(questId);
+        quest && quest->AutoClaimReward && _sharedQuestsService.GetQuestCompleted(questId))
+      _backendService.ProcessSharedOperation(ClaimQuestRewardOperation{questId});
 }
 
 DailyQuestsWindow& DailyQuestsController::ShowWindow(std::function<void()> onClose) {

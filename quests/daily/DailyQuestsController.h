@@ -37,6 +37,7 @@ public:
 
   /// Lasts until the window has closed. Gives false at once for anything but the board.
   Task<bool> OpenDailyQuestsWindow(Text interactableId);
+  void ClaimWaitingRewards();
 
 private:
   DailyQuestsWindow& ShowWindow(std::function<void()> onClose);

@@ -126,11 +126,33 @@ CompleteDungeonObjectiveTracker::CompleteDungeonObjectiveTracker(
 
 ReceiveItemObjectiveTracker::ReceiveItemObjectiveTracker(const char* context, IBackendService& backendService,
                                                          const SharedQuestsService& sharedQuestsService,
-                                                         PlayerInventoryService& playerInventoryService)
-    : ObjectiveTracker("ItemTypeReceived", backendService, sharedQuestsService) {
+                                                         PlayerInventoryService& playerInventoryService,
+                                                         WorldInventoryService& worldInventoryService)
+    : ObjectiveTracker("ItemTypeReceived", backendService, sharedQuestsService),
+      _worldInventoryService(worldInventoryService) {
+  playerInventoryService.ItemDropped.Subscribe(_subscriptions, this, &ReceiveItemObjectiveTracker::OnItemDropped);
   playerInventoryService.ItemTypeAdded.Subscribe(_subscriptions, [this, context](const Text& itemType, int64_t count) {
-    Send(count, {{"Context", context}, {"ItemType", itemType}});
+    if (!IsTakenBack(itemType, count)) Send(count, {{"Context", context}, {"ItemType", itemType}});
   });
+}
+
+void ReceiveItemObjectiveTracker::OnItemDropped(const Text& itemId) {
+  if (const ItemInstance* item = FindOnGround(itemId)) _thrownAway.push_back(*item);
+}
+
+bool ReceiveItemObjectiveTracker::IsTakenBack(const Text& itemType, int64_t count) {
+  auto item = std::ranges::find_if(_thrownAway, [&](const ItemInstance& thrown) {
+    return thrown.ItemTypeId() == itemType && thrown.Count() == count && !FindOnGround(thrown.ItemId());
+  });
+  if (item == _thrownAway.end()) return false;
+  _thrownAway.erase(item);
+  return true;
+}
+
+const ReceiveItemObjectiveTracker::ItemInstance* ReceiveItemObjectiveTracker::FindOnGround(const Text& itemId) const {
+  const auto& ground = _worldInventoryService.InventoryController().Items();
+  auto item = std::ranges::find(ground, itemId, &ItemInstance::ItemId);
+  return item == ground.end() ? nullptr : &*item;
 }
 
 }  // namespace Features::Quests

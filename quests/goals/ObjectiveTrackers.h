@@ -11,6 +11,7 @@
 namespace Features::Quests {
 
 using Backend::Shared::Services::Inventory::PlayerInventoryService;
+using Backend::Shared::Services::Inventory::WorldInventoryService;
 using Backend::Shared::Services::Mercenaries::MercenariesService;
 using Network::IBackendService;
 
@@ -107,29 +108,42 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Counts the items that come to the hero, and where that was.
+/// Counts the items that come to the hero, and where that was. What he throws away and takes up again was his before.
 class ReceiveItemObjectiveTracker : public ObjectiveTracker {
 protected:
   ReceiveItemObjectiveTracker(const char* context, IBackendService& backendService,
                               const SharedQuestsService& sharedQuestsService,
-                              PlayerInventoryService& playerInventoryService);
+                              PlayerInventoryService& playerInventoryService,
+                              WorldInventoryService& worldInventoryService);
 
 private:
+  using ItemInstance = Network::Shared::Configs::Items::ItemInstance;
+
+  void OnItemDropped(const Text& itemId);
+  bool IsTakenBack(const Text& itemType, int64_t count);
+  const ItemInstance* FindOnGround(const Text& itemId) const;
+
+  WorldInventoryService& _worldInventoryService;
+  std::vector<ItemInstance> _thrownAway;
   Subscriptions _subscriptions;
 };
 
 class ReceiveHubItemObjectiveTracker : public ReceiveItemObjectiveTracker {
 public:
   ReceiveHubItemObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
-                                 PlayerInventoryService& playerInventoryService)
-      : ReceiveItemObjectiveTracker("Hub", backendService, sharedQuestsService, playerInventoryService) {}
+                                 PlayerInventoryService& playerInventoryService,
+                                 WorldInventoryService& worldInventoryService)
+      : ReceiveItemObjectiveTracker("Hub", backendService, sharedQuestsService, playerInventoryService,
+                                    worldInventoryService) {}
 };
 
 class ReceiveDungeonItemObjectiveTracker : public ReceiveItemObjectiveTracker {
 public:
   ReceiveDungeonItemObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
-                                     PlayerInventoryService& playerInventoryService)
-      : ReceiveItemObjectiveTracker("Dungeon", backendService, sharedQuestsService, playerInventoryService) {}
+                                     PlayerInventoryService& playerInventoryService,
+                                     WorldInventoryService& worldInventoryService)
+      : ReceiveItemObjectiveTracker("Dungeon", backendService, sharedQuestsService, playerInventoryService,
+                                    worldInventoryService) {}
 };
 
 }  // namespace Features::Quests

@@ -13,7 +13,12 @@ void AddDialogQuestScript::OnRun(const AddDialogScriptConfig& config) {
 
 void StartDialogQuestScript::OnRun(const StartDialogScriptConfig& config) {
   if (!_unitsService.GetUnitSpawned(config.UnitId)) return Log::Info("Unit {} not spawned", config.UnitId);
-  _tasks.Run(_dialogsController.StartDialogWith(config.UnitId));
+  _tasks.Run(Talk(config.UnitId));
+}
+
+Task<> StartDialogQuestScript::Talk(Units::UnitId unitId) {
+  AI::MindsRest rest(_aiService);
+  co_await _dialogsController.StartDialogWith(unitId);
 }
 
 }  // namespace Features::Quests

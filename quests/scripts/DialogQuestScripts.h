@@ -1,4 +1,5 @@
 #pragma once
+#include "ai/tree/AIService.h"
 #include "engine/tasks/Tasks.h"
 #include "quests/scripts/QuestScriptsFactory.h"
 #include "units/dialogs/DialogsController.h"
@@ -24,19 +25,22 @@ private:
   std::shared_ptr<const Dialogs::DialogData> _dialog;
 };
 
-/// Somebody speaks to the hero by himself.
+/// Somebody speaks to the hero by himself. Nobody disturbs them meanwhile.
 class StartDialogQuestScript : public QuestScriptOf<StartDialogScriptConfig> {
 public:
-  StartDialogQuestScript(const Units::UnitsService& unitsService, Dialogs::DialogsController& dialogsController)
-      : _unitsService(unitsService), _dialogsController(dialogsController) {}
+  StartDialogQuestScript(const Units::UnitsService& unitsService, Dialogs::DialogsController& dialogsController,
+                         AI::AIService& aiService)
+      : _unitsService(unitsService), _dialogsController(dialogsController), _aiService(aiService) {}
 
   void Stop() override {}
 
 private:
   void OnRun(const StartDialogScriptConfig& config) override;
+  Task<> Talk(Units::UnitId unitId);
 
   const Units::UnitsService& _unitsService;
   Dialogs::DialogsController& _dialogsController;
+  AI::AIService& _aiService;
   Tasks _tasks;
 };
 

@@ -15,14 +15,14 @@ Task<> RunStoryCinematicQuestScript::Play(UnitId npcId) {
     Log::Info("Unit {} not spawned", npcId);
     co_return;
   }
-  auto setPlay = [this](bool goesOn) {
+  auto showPlay = [this](bool isShown) {
     using enum UIBuilder::WidgetGroup;
     for (auto group : {HUD, ActionSlots, Markers, Belt, Mercenaries})
-      _uiBuilderService.SetWidgetGroupActive(group, goesOn);
-    _aiService.UpdateAI.Set(goesOn);
+      _uiBuilderService.SetWidgetGroupActive(group, isShown);
   };
-  setPlay(false);
-  AtEnd goOn([&] { setPlay(true); });
+  showPlay(false);
+  AtEnd goOn([&] { showPlay(true); });
+  AI::MindsRest rest(_aiService);
 
   co_await Delay(2);
   {

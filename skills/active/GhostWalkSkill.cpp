@@ -15,6 +15,7 @@ public:
   void Begin(Units::UnitReferenceContainer& view) {
     if (_count++ > 0) return;
     _look.emplace(view);
+    view.AnimatorProxy().ResetComplete().Subscribe(_changes, [&] { _look.emplace(view); });  // in other clothes
     NavAgent& agent = view.Agent();
     _radius = agent.Radius;
     _height = agent.Height;
@@ -26,6 +27,7 @@ public:
   }
   void End(NavAgent& agent) {
     if (--_count > 0) return;
+    _changes.End();
     _look.reset();
     agent.Radius = _radius;
     agent.Height = _height;
@@ -36,6 +38,7 @@ public:
 private:
   int _count = 0;
   std::optional<Views::GhostLook> _look;
+  Subscriptions _changes;
   float _radius = 0, _height = 0;
   int _priority = 0;
   AvoidanceQuality _quality{};

@@ -1,7 +1,6 @@
 #pragma once
-#include "core/effects/EffectReferenceContainer.h"
-#include "core/pool/ComponentsPoolService.h"
 #include "shared/data/configs/AurasConfigs.h"
+#include "skills/casting/HeldEffect.h"
 #include "units/registry/UnitsService.h"
 #include "units/teams/TeamsService.h"
 
@@ -26,7 +25,7 @@ public:
 
   // Somebody has come near or left. Those who are none of the aura's business, and the carrier, are left alone.
   void AddUnitEffect(const UnitId& unitId);
-  void RemoveUnitEffect(const UnitId& unitId);
+  void RemoveUnitEffect(const UnitId& unitId) { _touched.erase(unitId); }
 
   /// Called in each frame.
   virtual void Update() {}
@@ -55,13 +54,14 @@ protected:
   const Units::UnitsService& _unitsService;
 
 private:
+  using Sign = std::optional<Player::Skills::HeldEffect<EffectReferenceContainer>>;
+
   struct Touched {
-    Handle<EffectReferenceContainer> Sign;
+    Sign Seen;
     Touch Change;
   };
 
-  Handle<EffectReferenceContainer> Show(const Text& path, const UnitId& unitId);
-  void Hide(const Text& path, const Handle<EffectReferenceContainer>& effect);
+  Sign Show(const Text& path, const UnitId& unitId);
 
   const Teams::TeamsService& _teamsService;
   ComponentsPoolService& _componentsPoolService;

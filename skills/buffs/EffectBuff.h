@@ -1,7 +1,6 @@
 #pragma once
-#include "core/effects/EffectReferenceContainer.h"
-#include "core/pool/ComponentsPoolService.h"
 #include "skills/buffs/IBuff.h"
+#include "skills/casting/HeldEffect.h"
 #include "units/registry/UnitsService.h"
 
 namespace Features::Player::Skills::Buffs {
@@ -10,20 +9,20 @@ namespace Features::Player::Skills::Buffs {
 class EffectBuff : public IBuff {
 public:
   void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
-  void OnRemoved() override;
+  void OnRemoved() override { _effect.reset(); }
 
 protected:
   EffectBuff(const Units::UnitsService& unitsService, ComponentsPoolService& componentsPoolService, const char* effect)
       : _unitsService(unitsService), _componentsPoolService(componentsPoolService), _effectPath(effect) {}
 
-  EffectReferenceContainer& Effect() const { return *_effect; }
+  EffectReferenceContainer& Effect() const { return **_effect; }
 
   const Units::UnitsService& _unitsService;
 
 private:
   ComponentsPoolService& _componentsPoolService;
   const Text _effectPath;
-  Handle<EffectReferenceContainer> _effect;
+  std::optional<HeldEffect<EffectReferenceContainer>> _effect;
 };
 
 }  // namespace Features::Player::Skills::Buffs

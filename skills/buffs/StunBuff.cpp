@@ -1,7 +1,6 @@
 #include "skills/buffs/StunBuff.h"
 
 #include "core/container/Service.h"
-#include "skills/casting/HeldEffect.h"
 
 namespace Features::Player::Skills::Buffs {
 
@@ -19,14 +18,15 @@ void StunBuff::OnAdded(const UnitId&, const UnitId& targetUnitId) {
       std::initializer_list<Units::ControlLock::Flag>{
           &IUnitController::AttackEnabled, &IUnitController::MovementEnabled, &IUnitController::SkillsEnabled});
   Transform& unit = _unitsService.GetUnitView(targetUnitId).GetTransform();
-  _effect =
-      _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height, NoRotation, &unit);
-  _effect->Play();
+  _effect.emplace(
+      _componentsPoolService, EffectPath,
+      _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height, NoRotation, &unit));
+  (*_effect)->Play();
 }
 
 void StunBuff::OnRemoved() {
   _lock.reset();
-  if (_effect) GiveBack(_componentsPoolService, EffectPath, *_effect);
+  _effect.reset();
 }
 
 }  // namespace Features::Player::Skills::Buffs

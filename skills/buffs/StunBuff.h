@@ -1,7 +1,6 @@
 #pragma once
-#include "core/pool/ComponentsPoolService.h"
 #include "skills/buffs/IBuff.h"
-#include "skills/effects/WindWallEffect.h"
+#include "skills/casting/HeldEffect.h"
 #include "units/registry/ControlLock.h"
 
 namespace Features::Player::Skills::Buffs {
@@ -18,7 +17,7 @@ private:
   const Units::UnitsService& _unitsService;
   ComponentsPoolService& _componentsPoolService;
   std::optional<Units::ControlLock> _lock;
-  Handle<Views::WindWallEffect> _effect;
+  std::optional<HeldEffect<Views::WindWallEffect>> _effect;
 };
 
 }  // namespace Features::Player::Skills::Buffs

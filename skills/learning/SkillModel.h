@@ -51,7 +51,7 @@ public:
   std::vector<SkillLevelModel> LevelModels;  // from the first level to the highest
   std::vector<SkillLevelRequirement> RequiredStats;
 
-  int32_t MaxLevel() const { return int32_t(Config.Levels.size()) + 1; }
+  int32_t MaxLevel() const { return int32_t(LevelModels.size()); }
 
   ReactiveValue<bool> Opened;                       // nothing has to be learned before it
   ReactiveValue<std::optional<int32_t>> SlotIndex;  // among the slots of its type

@@ -132,10 +132,11 @@ TEST(UnsentRequestsTest, ALineThatWasCutOffConfirmsNothing) {
 
 TEST(OfflineBackendServiceTest, TheClockRunsOnWhenTheCounterWraps) {
   OfflineBackendService backend;
-  backend.SetupServerTime(Clock::Milliseconds() - 1500, {1'000'000});
+  backend.SetupServerTime(UINT32_MAX, {1'000'000});
+  int64_t milliseconds = int32_t(Clock::Milliseconds() + 1);
   int64_t elapsed = backend.ServerTimeUtc().Ticks - 1'000'000;
-  EXPECT_GE(elapsed, 15'000'000);
-  EXPECT_LT(elapsed, 15'000'000 + 10'000'000);
+  EXPECT_GE(elapsed, milliseconds * 10'000);
+  EXPECT_LT(elapsed, (milliseconds + 1000) * 10'000);
 }
 
 TEST(OfflineBackendServiceTest, AnswersWhatADeviceCanKnow) {

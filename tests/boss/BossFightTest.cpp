@@ -39,10 +39,6 @@ protected:
     return player.Profile();
   }
 
-  bool IsIn(const std::string& scene) {
-    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
-  }
-
   Units::UnitsService& Units() { return Get<Units::UnitsService>(); }
   UnitInstance Unit(const UnitId& id) { return Units().GetUnitInstance(id); }
   UnitInstance Boss() { return Unit(Get<Bosses::UterusBossSpawnService>().BossUnitId()); }

@@ -80,7 +80,8 @@ std::vector<Being> Eyes::Beings(bool areEnemies) {
     if (id == Hero || !unit.RuntimeStats.Alive().Value() || teams.AreEnemies(Hero, id) != areEnemies ||
         !IsInPicture(place))
       continue;
-    beings.push_back({id, names.Localize(unit.Data.NameLocalizationKey).Value(), place, hero.GapTo(unit.View)});
+    beings.push_back({id, names.Localize(unit.Data.NameLocalizationKey).Value(), place, hero.GapTo(unit.View),
+                      unit.RuntimeStats[RuntimeStatId::Health].Value()});
   }
   std::ranges::sort(beings, {}, &Being::Distance);
   return beings;

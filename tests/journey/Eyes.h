@@ -12,6 +12,7 @@ struct Being {
   std::string Name;
   Vector3 Place{0};
   float Distance = 0;  // from the hero, between their bodies
+  float Health = 0;    // as the bar shows it when he is struck
 };
 
 /// Something in the picture that the hero could take, open or use.

@@ -60,9 +60,10 @@ void Player::LiveOn() {
   LookAround();
   for (const Aim& aim : Aims)
     if ((this->*aim.Pursue)()) return Wonder(aim.Name);
-  _hands.ReleaseStick();
+  // A few steps to some side, and he looks again.
+  _hands.Push(FromAxis(Up, 50 * Clock::Time()) * Forward);
   _hands.Wait(Moment);
-  Wonder("nothing");
+  Wonder("strolling about");
 }
 
 void Player::Wonder(const char* aim) {
@@ -182,7 +183,9 @@ bool Player::Flee() {
 
 bool Player::Fight() {
   for (const Being& enemy : _eyes.Enemies()) {
-    if (enemy.Distance > _eyes.Reach() * 0.9f) {
+    bool isInReach = enemy.Distance < _eyes.Reach() * 0.9f;
+    if (!isInReach) _struck = {};
+    if (!isInReach || (IsStruckInVain(enemy) && enemy.Distance > 0.3f)) {
       _hands.LetGo();
       if (WalkTowards(enemy.Place)) return true;
       continue;
@@ -196,6 +199,15 @@ bool Player::Fight() {
   }
   _hands.LetGo();
   return false;
+}
+
+bool Player::IsStruckInVain(const Being& enemy) {
+  constexpr float Patience = 3;  // seconds
+  if (enemy.Id != _struck.Id || enemy.Health < _struck.Health) {
+    _struck = enemy;
+    _struckSince = Clock::Time();
+  }
+  return Clock::Time() - _struckSince > Patience;
 }
 
 bool Player::Rest() {

@@ -28,6 +28,8 @@ private:
   bool Drink();
   bool Flee();
   bool Fight();
+  /// His shots don't arrive, behind a dome, say: he sees no wound, and goes up to whom he means.
+  bool IsStruckInVain(const Being& enemy);
   bool Rest();
   bool TakeThings();
   bool Dress();
@@ -97,7 +99,9 @@ private:
   std::map<Text, int> _tries;              // how often he has tried to take something
   std::map<Text, int> _ways;               // how long he has walked towards something
   std::map<Text, Vector3> _waysOut;        // portals that he has seen, by type
-  std::optional<Vector3> _edge;            // of what he has seen, where he is going
+  Being _struck;                           // whom he fights, when he last saw a wound
+  float _struckSince = 0;
+  std::optional<Vector3> _edge;  // of what he has seen, where he is going
   float _edgeSince = 0;
   Vector3 _lastPlace{0};  // where he was when he looked whether he gets on
   float _lastProgress = 0;

@@ -9,7 +9,7 @@ namespace Journey {
 namespace {
 constexpr float CellSize = 1.5f;
 constexpr int Sight = 12;  // cells in each direction that can be in the picture
-constexpr std::pair<int, int> Sides[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
+constexpr std::pair<int, int> Sides[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
 }  // namespace
 
 SeenGround::Cell SeenGround::CellOf(Vector3 place) {
@@ -40,7 +40,7 @@ void SeenGround::Avoid(Vector3 place, float radius) {
 }
 
 bool SeenGround::IsEdge(Cell cell) const {
-  return std::ranges::any_of(Sides, [&](auto side) {
+  return std::ranges::any_of(std::span(Sides).first(4), [&](auto side) {
     return !_cells.contains({cell.first + side.first, cell.second + side.second});
   });
 }

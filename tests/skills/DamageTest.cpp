@@ -67,6 +67,7 @@ TEST_F(DamageTest, WhoIsNearlyDeadStrikesHarderWithHisWeaponAlone) {
   units.GetRuntimeStats("hero")[RuntimeStatId::Health].Set(50);
   EXPECT_EQ(strike(nullptr), 20);
   EXPECT_EQ(strike("Clap"), 10);
+  EXPECT_EQ(rage.Preprocess(10, {.Attacker = "hero", .Target = "imp", .Pure = true}), 10) << "thrown back by thorns";
   Raise("hero", StatId::HealthMax, -100);
   EXPECT_EQ(strike(nullptr), 10);
 }

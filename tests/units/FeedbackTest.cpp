@@ -165,7 +165,7 @@ TEST_F(FeedbackTest, AShortNameBesideTheStickIsShown) {
 TEST_F(FeedbackTest, ABarGlidesToItsEndAndKnowsNoPartOfNothing) {
   auto& canvas = SceneObject::Make("Canvas").Add<Canvas>();
   ProgressBar& bar = Instantiate(*Assets::Load<ProgressBar>("Prefabs/UI/Widgets/HUDBar"), canvas.GetTransform());
-  const float& shown = bar.GetTransform().Child(0).GetObject().Get<Image>().FillAmount;
+  const float& shown = bar.GetTransform().Children()[0]->GetObject().Get<Image>().FillAmount;
   bar.SetFill(ShareOf(5, 0), true);
   EXPECT_EQ(shown, 0);
   bar.SetFill(0.8f, false);

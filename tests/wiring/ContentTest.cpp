@@ -93,6 +93,7 @@ std::optional<float> MeasureWalk(Features::Units::UnitReferenceContainer& unit, 
 TEST_F(ContentTest, NobodysFeetSlideOverTheGround) {
   using Network::Shared::Configs::Units::UnitsConfig;
   auto config = FromJson<UnitsConfig>(Assets::Files().Find("Configs/UnitsConfig", {".json"})->Read());
+  int measured = 0;
   for (const auto& data : config.Data) {
     float speed = data.Stats.at(Network::Shared::Configs::Stats::StatId::MoveSpeed);
     if (speed == 0) continue;  // stands where it is for ever
@@ -102,9 +103,11 @@ TEST_F(ContentTest, NobodysFeetSlideOverTheGround) {
       std::optional<float> walk = MeasureWalk(unit, pace);
       unit.GetObject().Destroy();
       if (!walk) continue;
+      measured++;
       EXPECT_NEAR(*walk / speed / pace, 1, 0.1f) << data.UnitType.View() << " at " << pace;
     }
   }
+  EXPECT_GT(measured, 60);
 }
 
 }  // namespace

@@ -51,9 +51,6 @@ protected:
         ->View->GetTransform()
         .PointToWorld(place);
   }
-  bool IsIn(const std::string& scene) {
-    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
-  }
   void Arrive(const std::string& scene) {
     ASSERT_TRUE(RunUntil([&] { return IsIn(scene); })) << scene;
     _place = _game->CurrentContext();

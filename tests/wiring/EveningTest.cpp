@@ -47,9 +47,6 @@ protected:
     Application::SetFocus(false);
     Application::SetFocus(true);
   }
-  static bool IsOpen(const std::string& scene) {
-    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
-  }
 };
 
 TEST_F(EveningTest, IsWrittenDownLineByLine) {
@@ -74,7 +71,7 @@ TEST_F(EveningTest, IsWrittenDownLineByLine) {
   Press("JoystickRect");
   Run(0.04f);
   Fingers::Move(Fingers::Source::Screen, 1, _finger + Vector2(0, 80));
-  ASSERT_TRUE(RunUntil([this] { return IsOpen("Dungeon") && IsHeroThere(); }));
+  ASSERT_TRUE(RunUntil([this] { return IsIn("Dungeon"); }));
   Release();
   Run(0.5f);
 
@@ -94,7 +91,7 @@ TEST_F(EveningTest, IsWrittenDownLineByLine) {
   Run(4);
   LookAway();
   Tap("Accept");
-  ASSERT_TRUE(RunUntil([this] { return IsOpen("Hub") && IsHeroThere(); }));
+  ASSERT_TRUE(RunUntil([this] { return IsIn("Hub"); }));
   Run(0.5f);
 
   Travel(Get<Units::UnitsService>().GetUnitView("baker").GetTransform().Position(), 1.6f);
@@ -136,10 +133,6 @@ GameLeave:2:Hub:Dialog *
 /// Everything that is reported, brought about by the rules of the game.
 class ReportsTest : public EveningTest {
 protected:
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   PlayerInventoryService& Belongings() { return Get<PlayerInventoryService>(); }
   Text Find(const char* type) {
     for (const auto& item : Belongings().InventoryItems())
@@ -173,7 +166,7 @@ protected:
     StoredSettings::SetInt("DungeonAnalyticsDeathAmount_cellar_2", 2);  // he has been here before
     _game->SwitchContext(Core::ContextType::Dungeon,
                          Core::ContextParameters().Append(Core::CurrentDungeonConfig{.Id = "cellar_2"}));
-    ASSERT_TRUE(RunUntil([this] { return IsOpen("Dungeon") && IsHeroThere(); }));
+    ASSERT_TRUE(RunUntil([this] { return IsIn("Dungeon"); }));
     Get<Backend::Shared::Services::Units::UnitDropService>().AddRuntimeDrop("Imp", {"coin", 5});
     for (const char* imp : {"1", "2", "3", "4", "5"}) {  // as the story asks him to
       Get<Units::UnitsService>().Spawn(imp, "Imp", Hero().Position() + Vector3(0, 0, 2), {});

@@ -25,10 +25,6 @@ protected:
       Apply(RemoveMercenaryFromTeamOperation{follower.Id});
   }
 
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   void Arm(const char* weapon) {
     using namespace Backend::Shared::Services;
     auto& belongings = Get<Inventory::PlayerInventoryService>();

@@ -131,7 +131,7 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   TakeGift();
   EXPECT_EQ(Count("hard"), 600);
   ChooseTasks();
-  EXPECT_NE(List().find("Full belt"), std::string::npos) << List();  // its goals may find no room
+  EXPECT_TRUE(Get<SharedQuestsService>().GetQuestInProgress("daily_stock"));  // the list may have no room for it
   TellNews();
   Trade();
   EXPECT_EQ(List().find("Get red bottles"), std::string::npos) << "what is done needs no words: " << List();

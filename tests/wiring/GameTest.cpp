@@ -26,11 +26,8 @@ protected:
   void SetUp() override { WaitFor("Hub"); }
 
   static void WaitFor(const std::string& scene) {
-    auto isOpen = [&] {
-      return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
-    };
-    for (int frame = 0; frame < 1000 && !isOpen(); frame++) Frame::Run(0.02);
-    ASSERT_TRUE(isOpen()) << scene;
+    for (int frame = 0; frame < 1000 && !IsOpen(scene); frame++) Frame::Run(0.02);
+    ASSERT_TRUE(IsOpen(scene)) << scene;
   }
 };
 

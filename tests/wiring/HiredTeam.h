@@ -24,10 +24,6 @@ class HiredTeam : public PlayedGame {
 protected:
   using PlayedGame::PlayedGame;
 
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   /// Lets the game hear what the test has done to the player's belongings by itself.
   void TellTheGame() { Apply(TakeItemOperation{"nothing"}); }
   void Give(const Text& type, int64_t count) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <signal.h>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 
 #include <atomic>
@@ -29,6 +30,7 @@ public:
     _port = http.Port();
     _process = fork();
     if (_process != 0) return;
+    prctl(PR_SET_PDEATHSIG, SIGKILL);  // with the test, however that ends
     GameServer::Options options;
     Engine::AssetFiles configs({"assets/Configs"});
     for (const Engine::AssetFile* document : configs.List("", {".json"})) options.Configs.push_back(document->Read());

@@ -106,6 +106,11 @@ protected:
   T& Get() {
     return _game->CurrentContext()->GetContainer().Resolve<T>();
   }
+  template <class TOperation>
+  void Apply(const TOperation& operation) {
+    Get<Network::IBackendService>().ProcessSharedOperation(operation);
+  }
+  bool IsIn(const std::string& scene) { return IsOpen(scene) && IsHeroThere(); }
   bool IsHeroThere() {
     return Scenes::FindFirst<Player::UIJoystick>() && Get<Units::UnitsService>().GetUnitSpawned("Hero");
   }

@@ -36,10 +36,6 @@ class QuestsTest : public PlayedGame {
 protected:
   using PlayedGame::PlayedGame;
 
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   /// The step of the story at which the player is.
   std::string Story() {
     auto quests = Get<SharedQuestsService>().CurrentQuests();
@@ -92,10 +88,7 @@ protected:
   void GoTo(Core::ContextType place, const std::string& scene) {
     const Core::Context* before = _game->CurrentContext();
     _game->SwitchContext(place, {});
-    ASSERT_TRUE(RunUntil([&] {
-      return _game->CurrentContext() != before && Scenes::MainName() == scene &&
-             !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
-    })) << scene;
+    ASSERT_TRUE(RunUntil([&] { return _game->CurrentContext() != before && IsIn(scene); })) << scene;
     Run(1);
   }
   template <class T>
@@ -191,10 +184,7 @@ TEST_F(QuestsTest, TheStorySendsPeopleAndEnemiesIntoTheDungeons) {
     Get<SharedQuestsService>().StartQuest(quest);
     _game->SwitchContext(Core::ContextType::Dungeon,
                          Core::ContextParameters().Append(Core::CurrentDungeonConfig{.Id = dungeon}));
-    ASSERT_TRUE(RunUntil([&] {
-      return Scenes::MainName() == "Dungeon" && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() &&
-             IsHeroThere();
-    }));
+    ASSERT_TRUE(RunUntil([&] { return IsIn("Dungeon"); }));
     Run(1);
   };
   enter("kitchen_knife", "cellar_3");
@@ -422,10 +412,9 @@ TEST_F(BoardTest, ANoticeIsTakenDoneAndPaidAndThePointsOpenTheSeason) {
   ASSERT_TRUE(RunUntil(&IsOpen<BattlePassWindow>));
   Run(0.5f);
   TakePicture("board-3-season");
-  int64_t coins = Count("coin"), hard = Count("hard"), parts = Count("mercenaryPart");
   Tap("InventoryItem");
   Tap("InventoryItem");  // once is all
-  EXPECT_GT(Count("coin") + Count("hard") + Count("mercenaryPart"), coins + hard + parts);
+  EXPECT_EQ(Get<Backend::Shared::Data::UserProfile::Features::ProfileBattlePassState>().ClaimedRewards.size(), 1u);
   TakePicture("board-4-taken");
   Tap("Close");
   Run(1);

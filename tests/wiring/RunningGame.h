@@ -70,6 +70,10 @@ protected:
     Network::StoredProfile::Save(profile);
   }
 
+  static bool IsOpen(const std::string& scene) {
+    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
+  }
+
   void StartDrawing() {
     if (_graphics) return;
     _graphics.emplace();

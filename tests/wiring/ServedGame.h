@@ -31,9 +31,7 @@ protected:
     }
     ASSERT_TRUE(isSo());
   }
-  bool IsInTown() {
-    return Scenes::MainName() == "Hub" && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>() && IsHeroThere();
-  }
+  bool IsInTown() { return IsIn("Hub"); }
 
   /// How many operations the game has sent. The server has them all by then.
   int CountSent() {
@@ -45,10 +43,6 @@ protected:
     return ReceivedInAll() - Received<Last>();
   }
 
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   /// The hero's tasks, line by line.
   static std::string List() {
     std::string text;

@@ -97,10 +97,6 @@ protected:
     return context;
   }
 
-  static bool IsOpen(const std::string& scene) {
-    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
-  }
-
   static inline std::vector<std::string> Built;  // by the newest context
 };
 
@@ -198,9 +194,6 @@ protected:
   static bool RunUntil(const std::function<bool()>& isSo) {
     for (int frame = 0; frame < 1000 && !isSo(); frame++) Frame::Run(0.02);
     return isSo();
-  }
-  static bool IsOpen(const std::string& scene) {
-    return Scenes::MainName() == scene && !Scenes::FindFirst<Core::LoadingScreenReferenceContainer>();
   }
 
   static inline bool IsTownBroken = false;

@@ -17,10 +17,6 @@ class SkilledHero : public PlayedGame {
 protected:
   SkilledHero() : PlayedGame(&PracticeContext::Make) {}
 
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   void Learn(const Text& skillId) {
     Apply(DebugExperienceOperation{100'000});
     Apply(LevelUpSkillOperation{.SkillId = skillId});

@@ -27,10 +27,6 @@ protected:
     Tap(element);
     Run(0.3f);
   }
-  template <class TOperation>
-  void Apply(const TOperation& operation) {
-    Get<Network::IBackendService>().ProcessSharedOperation(operation);
-  }
   Player::IHeroSkills::SlotState Slot(int slot) { return Get<Player::HeroFeatures>().Skills->GetSlotState(slot); }
 
   /// What lies in the hero's slots, the passive ones behind the bar.

@@ -15,7 +15,7 @@ protected:
 TEST_F(MinimapWidgetTest, FarMarksInOneDirectionStandBesideEachOther) {
   auto& map = Instantiate(*Assets::Load<MinimapWidget>("Prefabs/UI/Widgets/MapView"));
   std::vector<MarkerData> marks(4);
-  for (int i = 0; i < 4; i++) marks[size_t(i)].Position = {-0.4f, -0.4f + 0.001f * float(i)};
+  for (MarkerData& mark : marks) mark.Position = {-0.4f, -0.4f};
   for (int frame = 0; frame < 100; frame++) {
     map.Refresh({}, marks);
     UnitsScene::Run(0.02f);

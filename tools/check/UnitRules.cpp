@@ -109,7 +109,8 @@ void CheckSkills(const Content& content, Problems& problems) {
            places.insert(fmt::format("{} {} {}", skill.Category, skill.TreePosition.x, skill.TreePosition.y)).second,
            "{}: lies upon another one in the tree", place);
     Expect(problems, !skill.Levels.empty(), "{}: cannot be learned without levels", place);
-    for (int next = 2; const SkillLevelData& level : skill.Levels)
+    bool canGrow = skill.Levels.size() != 1 || skill.Levels[0].Level != 1;
+    for (int next = canGrow ? 2 : 1; const SkillLevelData& level : skill.Levels)
       Expect(problems, level.Level == next++, "{}: its levels must count up from 2", place);
   }
   for (const StartSkillConfig& start : skills.StartSkills) {

@@ -84,7 +84,7 @@ void UIBuilderService::Open(WindowBase& window, const WindowOptions& options) {
   for (WidgetGroup group : options.Shows) SetWidgetGroupActive(group, true);
   window._reportsAs = options.Reports;
   if (options.Reports) _analyticsService.SendWindowOpenedEvent(*options.Reports);
-  window._fade = _tasks.Run(Appear(window, options.FullScreen));
+  window._fade.Start(_tasks, [&] { return Appear(window, options.FullScreen); });
 }
 
 Task<> UIBuilderService::Appear(Handle<WindowBase> window, bool isFullScreen) {
@@ -120,8 +120,7 @@ void UIBuilderService::HideModalWindow(WindowBase& window) {
   for (WidgetGroup group : std::exchange(window._shows, {})) SetWidgetGroupActive(group, false);
   if (window._reportsAs) _analyticsService.SendWindowClosedEvent(*window._reportsAs);
   // A window that is closed as soon as it opened must not cover the world once it is gone.
-  window._fade.Stop();
-  window._fade = _tasks.Run(Vanish(window));
+  window._fade.Start(_tasks, [&] { return Vanish(window); });
 }
 
 void UIBuilderService::Dispose() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/analytics/WindowType.h"
+#include "core/helpers/TaskSlot.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "ui/builder/WidgetGroup.h"
@@ -22,7 +23,7 @@ public:
 
 private:
   friend class UIBuilderService;
-  TaskHandle _fade;
+  Core::TaskSlot _fade;
   std::vector<WidgetGroup> _hides;  // while it is open
   std::vector<WidgetGroup> _shows;
   std::optional<Core::WindowType> _reportsAs;  // when it opens and closes

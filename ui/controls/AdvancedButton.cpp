@@ -10,15 +10,13 @@ DESCRIBE(AdvancedButton)
 void AdvancedButton::OnPointerDown(const PointerEvent& event) {
   Button::OnPointerDown(event);
   if (!Interactable) return;
-  _isHeld = true;
-  _telling.Stop();
-  _telling = TasksWhileActive().Run(TellWhileHeld());
+  _isLetGo = false;
+  _telling.Start(TasksWhileActive(), [this] { return TellWhileHeld(); });
   PointerDown.RaiseGuarded("press");
 }
 
 void AdvancedButton::OnPointerUp(const PointerEvent& event) {
   Button::OnPointerUp(event);
-  LetGo();
   if (Interactable) PointerUp.RaiseGuarded("release");
 }
 
@@ -27,14 +25,8 @@ void AdvancedButton::OnPointerClick(const PointerEvent& event) {
   Button::OnPointerClick(event);
 }
 
-/// No finger holds what is not there.
-void AdvancedButton::Disabled() {
-  Button::Disabled();
-  LetGo();
-}
-
 Task<> AdvancedButton::TellWhileHeld() {
-  while (_isHeld && Interactable) {
+  while (IsHeld() && !_isLetGo && Interactable) {
     Pressed.RaiseGuarded("held button");
     co_await NextFrame();
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/helpers/TaskSlot.h"
 #include "engine/ui/controls/Button.h"
 
 namespace Features::UIControls {
@@ -19,7 +20,7 @@ public:
   bool IsDisabled() { return State() == SelectionState::Disabled; }
 
   /// Whoever holds the button has to press it anew.
-  void LetGo() { _isHeld = false; }
+  void LetGo() { _isLetGo = true; }
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
@@ -27,14 +28,11 @@ public:
 
   RECORD(Interactable, Target, Looks, ClickSound)
 
-protected:
-  void Disabled() override;
-
 private:
   Task<> TellWhileHeld();
 
-  bool _isHeld = false;
-  TaskHandle _telling;
+  bool _isLetGo = false;
+  Core::TaskSlot _telling;
 };
 
 }  // namespace Features::UIControls

@@ -16,8 +16,6 @@ public:
   PreviewScene(const PreviewScene&) = delete;
   PreviewScene& operator=(const PreviewScene&) = delete;
 
-  bool IsLoaded() const { return _scene && _scene->IsLoaded(); }
-
   /// The first component of this class in this very scene; none until it stands. Another window may have a scene of the
   /// same name.
   template <class T>

@@ -20,7 +20,7 @@ void DemoLevelUpWidget::Update() {
   }
   _rootCanvasGroup->Alpha = 0;
   _started.reset();
-  if (_scheduled.empty()) return;
+  if (_scheduled.empty() || CanvasGroup().Alpha < 1) return;  // a window may cover the banner's place
   _started = now;
   std::tie(_text->Text, _level->Text) = std::move(_scheduled.front());
   _scheduled.pop();

@@ -11,9 +11,10 @@ void InventoryItemWidget::Setup(const ItemInstance& item, const IItemDataProvide
   _size = CountCells(item);
 }
 
-void InventoryItemWidget::OnPointerDown(const PointerEvent&) {
-  _longClick.Stop();
-  _longClick = TasksWhileActive().Run(WaitForLongClick());
+void InventoryItemWidget::OnPointerDown(const PointerEvent& event) {
+  if (_finger) return;
+  _finger = event.Finger;
+  _longClick.Start(TasksWhileActive(), [this] { return WaitForLongClick(); });
 }
 
 Task<> InventoryItemWidget::WaitForLongClick() {
@@ -23,7 +24,7 @@ Task<> InventoryItemWidget::WaitForLongClick() {
 }
 
 void InventoryItemWidget::OnBeginDrag(const PointerEvent& event) {
-  if (_isLongClicked) return;
+  if (_isLongClicked || _finger != event.Finger) return;
   _longClick.Stop();
   _isDragStarted = true;
   _list = GetObject().FindInParents<ScrollView>();
@@ -42,10 +43,11 @@ void InventoryItemWidget::OnDrag(const PointerEvent& event) {
 
 void InventoryItemWidget::OnEndDrag(const PointerEvent& event) {
   if (_list) _list->OnEndDrag(event);
-  _list = nullptr;
 }
 
 void InventoryItemWidget::OnPointerUp(const PointerEvent& event) {
+  if (_finger != event.Finger) return;
+  _finger.reset();
   _longClick.Stop();
   bool wasLong = std::exchange(_isLongClicked, false), wasDrag = std::exchange(_isDragStarted, false);
   if (wasLong)

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/helpers/TaskSlot.h"
 #include "engine/base/Event.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -40,10 +41,11 @@ private:
   float _longClickTime = 0.5f;  // by the clock on the wall: items are looked at while the game stands still, too
 
   Vector2Int _size{1};
+  std::optional<int> _finger;  // that presses it; others have to wait
   bool _isLongClicked = false;
   bool _isDragStarted = false;
-  Handle<ScrollView> _list;  // that the finger moves
-  TaskHandle _longClick;
+  Handle<ScrollView> _list;  // that the last drag moves
+  Core::TaskSlot _longClick;
 };
 
 }  // namespace Features::Items::Views

@@ -1,10 +1,17 @@
 #include "ui/tutorial/TutorialService.h"
 
 #include "core/container/Service.h"
+#include "engine/assets/StoredSettings.h"
 
 namespace Features::Tutorial {
 
 using UIBuilder::WidgetGroup;
+
+namespace {
+
+constexpr const char* OpenedKey = "TutorialOpened";
+
+}  // namespace
 
 TutorialService::TutorialService(UIBuilder::UIBuilderService& uiBuilderService, const TutorialConfig& tutorialConfig,
                                  const LocalizationService& localizationService)
@@ -25,8 +32,12 @@ void TutorialService::OpenTutorialWindow() {
   }
   _window = _uiBuilderService.ShowWindow<TutorialWindow>("TutorialWindow", setupData, 1,
                                                          {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}});
+  StoredSettings::SetInt(OpenedKey, 1);
+  StoredSettings::Flush();
   TutorialOpened.Raise();
 }
+
+bool TutorialService::HasBeenOpened() const { return StoredSettings::GetInt(OpenedKey) == 1; }
 
 }  // namespace Features::Tutorial
 

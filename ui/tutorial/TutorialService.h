@@ -17,6 +17,8 @@ public:
   TutorialButton& Widget() { return *_widget; }
   void OpenTutorialWindow();
   Event<> TutorialOpened;
+  /// Whether that was ever done on this device.
+  bool HasBeenOpened() const;
 
 private:
   UIBuilder::UIBuilderService& _uiBuilderService;

@@ -33,7 +33,7 @@ void InteractableText::Enabled() {
 }
 
 void InteractableText::Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count) {
-  _button->Interactable = info.AvailableForInteraction;
+  GetObject().Get<CanvasGroup>().BlocksPointers = info.AvailableForInteraction;  // or it stops the thumb on the stick
   _text->Tint = color;
   _lastInteractableType = info.Type;
   _lastInteractableId = info.Id;
@@ -93,13 +93,15 @@ bool InteractionTextsReferenceContainer::MoveIntoView(InteractableText& text) co
 }
 
 void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>& free) {
-  constexpr float Gap = 4;
+  constexpr float Gap = 4, Highest = 220;
   auto isLower = [](const InteractableText* label, const InteractableText* other) {
     return Height(*label) < Height(*other);
   };
   for (auto label = labels.begin(); label != labels.end(); ++label)  // std::stable_sort allocates in each frame
     std::rotate(std::upper_bound(labels.begin(), label, *label, isLower), label, label + 1);
   for (size_t i = 0; i < labels.size(); i++) {
+    Transform& place = labels[i]->GetTransform();
+    const float start = Height(*labels[i]);
     for (;;) {
       const Rect area = AreaOf(*labels[i]);
       std::optional<float> top;  // of what it covers
@@ -108,8 +110,9 @@ void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>&
         if (Rect other = AreaOf(*lower); other.Overlaps(area))
           top = std::max(top.value_or(other.Max().y), other.Max().y);
       if (!top) break;
-      Transform& place = labels[i]->GetTransform();
-      place.SetLocalPosition({place.LocalPosition().x, *top + Gap, 0});
+      const float x = place.LocalPosition().x;
+      const bool isTooHigh = *top + Gap > start + Highest;
+      place.SetLocalPosition(isTooHigh ? Vector3(x + area.Size.x + Gap, start, 0) : Vector3(x, *top + Gap, 0));
     }
   }
 }

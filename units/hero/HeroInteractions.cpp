@@ -82,10 +82,13 @@ bool HeroInteractions::ComesByItself(const Text& itemId) const {
 }
 
 void HeroInteractions::InteractWithNearest() {
-  const auto& around = _interactionController.AvailableInteractables();
-  if (around.empty() || !around.front().AvailableForInteraction) return;
-  InteractableInfo nearest = around.front();
-  Interact(nearest.Type, nearest.Id);
+  constexpr float Pause = 1;  // seconds
+  bool isGathering = Clock::Time() - _lastFind < Pause;
+  for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
+    if (!info.AvailableForInteraction) return;
+    if (isGathering && info.Type == InteractableType::Custom) continue;
+    return Interact(info.Type, Text(info.Id));
+  }
 }
 
 void HeroInteractions::Interact(InteractableType type, const Text& id) {
@@ -96,9 +99,12 @@ void HeroInteractions::Interact(InteractableType type, const Text& id) {
       if (IsAlly(id)) _tasks.Run(InteractWithUnit(id));
       return;
     case InteractableType::Item:
-      if (FindItem(id)) _heroFeatures.WorldItems->TakeItem(id);
+      if (!FindItem(id)) return;
+      _heroFeatures.WorldItems->TakeItem(id);
+      if (!FindItem(id)) _lastFind = Clock::Time();
       return;
     case InteractableType::Custom:
+      _lastFind = Clock::Time();
       _tasks.Run(InteractWithObject(id));
       return _customInteractablesService.Interact(id);
   }

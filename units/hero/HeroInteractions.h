@@ -19,6 +19,7 @@ public:
 
 private:
   void OnUpdate();
+  /// Whoever opens a chest and gathers what comes out of it taps on and on. He doesn't mean the portal beside it.
   void InteractWithNearest();
   /// Whether the hero has time for what lies around.
   bool RefreshButton();
@@ -41,6 +42,7 @@ private:
   const Sprite* _interactIcon;
   const Sprite* _talkIcon;
   std::unordered_set<Text> _gathered;  // items near the hero that he has tried to take
+  float _lastFind = -INFINITY;         // when he has used or taken something
   Subscriptions _subscriptions;
   Tasks _tasks;
 };

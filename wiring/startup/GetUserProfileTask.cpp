@@ -1,6 +1,5 @@
 #include "wiring/startup/GetUserProfileTask.h"
 
-#include "backend/StoredProfile.h"
 #include "core/container/Service.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
@@ -45,7 +44,6 @@ void GetUserProfileTask::Enter(const Response::GetProfileResponse& response) {
   const auto* basicState = ProfileExtensions::GetFeatureState<ProfileBasicState>(*response.Profile);
   Log::Info("login succeed! user id: {} nickname: {} type {}", Core::DebugInfoService::MarkOf(response.Id.View()),
             basicState ? basicState->Name : Text(), response.UserType);
-  Network::StoredProfile::Save(*response.Profile);
 
   auto& sharedContext = _backendService.SetupSharedContext(_sharedContextFactory, response.Profile, response.Id);
   _container.RegisterInstance(sharedContext);

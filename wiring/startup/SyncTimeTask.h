@@ -12,6 +12,7 @@ public:
 
 private:
   Network::IBackendService& _backendService;
+  bool _hasWaited = false;
 };
 
 }  // namespace Wiring

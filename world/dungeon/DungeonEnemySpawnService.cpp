@@ -77,24 +77,23 @@ DungeonEnemySpawnService::DungeonEnemySpawnService(Units::UnitsService& unitsSer
 }
 
 void DungeonEnemySpawnService::Restore(const CurrentDungeonConfig& left, Death::DeathService& deathService) {
-  auto isOnGround = [](const Text& unitId, Vector3 position) {
-    if (Navigation::Nearest(position, NearGround)) return true;
-    Log::Error("The enemy {} is left out: there is no ground where it stood", unitId);
-    return false;
+  auto findGround = [](const auto& enemy) {
+    auto ground = Navigation::Nearest(AsEngineVector(enemy.Position), NearGround);
+    if (!ground) Log::Error("The enemy {} is left out: there is no ground where it stood", enemy.UnitId);
+    return ground;
   };
   for (const auto& enemy : *left.Spawned) {
-    if (!isOnGround(enemy.UnitId, AsEngineVector(enemy.Position))) continue;
+    auto ground = findGround(enemy);
+    if (!ground) continue;
     Guard(fmt::format("The enemy {} of a left dungeon", enemy.UnitId), [&] {
-      _unitsService.Spawn(enemy.UnitId, enemy.UnitTypeId, AsEngineVector(enemy.Position),
-                          {0, Random::Range(0.0f, 360.0f), 0}, enemy.AIType);
+      _unitsService.Spawn(enemy.UnitId, enemy.UnitTypeId, *ground, {0, Random::Range(0.0f, 360.0f), 0}, enemy.AIType);
       _unitsService.GetRuntimeStats(enemy.UnitId)[Units::RuntimeStatId::Health].Set(static_cast<float>(enemy.Health));
       if (enemy.Health <= 0) deathService.KillUnit({.Killer = {}, .Unit = enemy.UnitId}, Death::Corpse::Lies);
     });
   }
   for (const auto& enemy : *left.Scheduled)
-    if (isOnGround(enemy.UnitId, AsEngineVector(enemy.Position)))
-      _scheduledSpawns.push_back(
-          {enemy.UnitId, enemy.UnitTypeId, AsEngineVector(enemy.Position), Vector3(1), enemy.AIType});
+    if (auto ground = findGround(enemy))
+      _scheduledSpawns.push_back({enemy.UnitId, enemy.UnitTypeId, *ground, Vector3(1), enemy.AIType});
 }
 
 void DungeonEnemySpawnService::Plan() {

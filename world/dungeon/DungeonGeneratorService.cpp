@@ -31,6 +31,14 @@ const Transform& DungeonGeneratorService::PlayerSpawnPoint() const {
   return place ? *place : EntranceOf(RoomType::Entrance).GetTransform();
 }
 
+bool DungeonGeneratorService::IsAtWayOut(Vector3 place) const {
+  constexpr float Near = 3.5f;  // metres from the middle of the way out, which is 5 broad
+  return std::ranges::any_of(std::array{RoomType::Entrance, RoomType::Exit}, [&](RoomType type) {
+    const auto& zone = EntranceOf(type).GetObject().Get<Collider>();
+    return glm::length(OnGround(zone.GetTransform().PointToWorld(zone.Center()) - place)) < Near;
+  });
+}
+
 void DungeonGeneratorService::ConstructDungeon(const ResourcesService& resourcesService,
                                                const DungeonTemplates& templates) {
   SceneObject& root = SceneObject::Make("Dungeon");

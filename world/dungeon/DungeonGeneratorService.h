@@ -29,6 +29,8 @@ public:
   const std::deque<Room>& DungeonRooms() const { return _layout.Rooms(); }
   /// Where the hero begins.
   const Transform& PlayerSpawnPoint() const;
+  /// Whether whoever goes there is nearly out of the dungeon.
+  bool IsAtWayOut(Vector3 place) const;
 
 private:
   EntranceView& EntranceOf(RoomType type) const;

@@ -13,13 +13,10 @@ DungeonPlayerSpawnService::DungeonPlayerSpawnService(const PlayerConfig& playerC
                                                      const CurrentDungeonConfig& currentDungeonConfig)
     : PlayerSpawnService(playerConfig, unitsService, resourcesService) {
   const Transform& entrance = dungeonGeneratorService.PlayerSpawnPoint();
-  Vector3 position = currentDungeonConfig.SpawnPosition;
-  bool isReturning = !IsZero(position);
-  if (isReturning && !Navigation::Nearest(position, 3)) {
-    Log::Error("There is no ground where the hero left the dungeon: he begins at its entrance");
-    isReturning = false;
-  }
-  SpawnPlayer(isReturning ? position : entrance.Position(), ToEuler(entrance.Rotation()));
+  Vector3 left = currentDungeonConfig.SpawnPosition;
+  std::optional<Vector3> position = IsZero(left) ? entrance.Position() : Navigation::Nearest(left, 3);
+  if (!position) Log::Error("There is no ground where the hero left the dungeon: he begins at its entrance");
+  SpawnPlayer(position.value_or(entrance.Position()), ToEuler(entrance.Rotation()));
 }
 
 }  // namespace Features::Dungeon

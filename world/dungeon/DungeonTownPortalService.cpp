@@ -41,6 +41,8 @@ bool DungeonTownPortalService::TryOpenTownPortal() {
   // Never behind a wall, where he could not reach it.
   if (!Navigation::Nearest(hero.Position(), Before)) return false;
   Vector3 place = Navigation::Trace(hero.Position(), hero.Position() + hero.Forward() * Before).End;
+  if (_dungeonGeneratorService.IsAtWayOut(place))
+    place = Navigation::Trace(hero.Position(), hero.Position() - hero.Forward() * Before).End;
   _portalsService.SpawnPortal("TownPortal", place, FromEuler({}), [this, place] { GoHome(place); });
   return true;
 }

@@ -13,6 +13,7 @@ MinimapService::MinimapService(UIBuilder::UIBuilderService& uiBuilderService,
       _resourcesService(resourcesService),
       _mapService(mapService),
       _widget(uiBuilderService.BuildWidget<HUDMinimapWidget>("MinimapWidget", UIBuilder::WidgetGroup::HUD, 2)) {
+  _widget.GetTransform().MoveFirst();  // when it is open, it lies below the buttons
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &MinimapService::OnUpdate);
   Vector3 size = WorldBounds().Size();
   _widget.SetMinimapRatio(size.x / size.z);

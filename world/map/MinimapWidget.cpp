@@ -77,18 +77,24 @@ std::vector<Vector2> MinimapWidget::SpreadRim() const {
   std::vector<Vector2> places;
   for (const Marker& marker : _markers) places.push_back(marker.Place);
   constexpr int Rounds = 10;  // each pushes neighbours apart, who may then stand too near to the next
-  float width = float(_markerSize) * _borderMarkerScale;
   for (int round = 0; round < Rounds; round++)
     for (size_t i = 0; i < places.size(); i++)
-      for (size_t k = 0; k < i; k++) {
-        Vector2 way = places[i] - places[k];
-        float missing = width - glm::length(way);
-        if (missing <= 0 || !_markers[i].IsOnRim || !_markers[k].IsOnRim) continue;
-        Vector2 push = Normalize(way) * missing * 0.5f;
-        places[i] = Normalize(places[i] + push) * Radius();
-        places[k] = Normalize(places[k] - push) * Radius();
-      }
+      for (size_t k = 0; k < i; k++) Part(i, k, places);
   return places;
+}
+
+void MinimapWidget::Part(size_t one, size_t other, std::vector<Vector2>& places) const {
+  auto width = [&](size_t i) { return float(_markerSize) * (_markers[i].IsOnRim ? _borderMarkerScale : 1); };
+  bool isOneOnRim = _markers[one].IsOnRim, isOtherOnRim = _markers[other].IsOnRim;
+  Vector2 way = places[one] - places[other];
+  float missing = (width(one) + width(other)) / 2 - glm::length(way);
+  if (missing <= 0 || (!isOneOnRim && !isOtherOnRim)) return;
+  Vector2 out = Normalize(places[isOneOnRim ? one : other]);
+  Vector2 along(-out.y, out.x);
+  if (glm::dot(along, way) < 0) along = -along;  // of two in one place, each goes to a side of its own
+  Vector2 push = along * missing * (isOneOnRim && isOtherOnRim ? 0.5f : 1.0f);
+  if (isOneOnRim) places[one] = Normalize(places[one] + push) * Radius();
+  if (isOtherOnRim) places[other] = Normalize(places[other] - push) * Radius();
 }
 
 }  // namespace Features::Minimap

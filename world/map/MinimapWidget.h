@@ -49,8 +49,9 @@ private:
   void MatchMarkers(size_t count);
   void SortMarkers(std::span<const MarkerData> markers);
   void PlaceMarkers();
-  /// Where the icons lie when those on the rim make room for each other.
+  /// Where the icons lie when those on the rim make room for the others.
   std::vector<Vector2> SpreadRim() const;
+  void Part(size_t one, size_t other, std::vector<Vector2>& places) const;
   float Radius() const { return _background->Size().x / 2; }
 
   Handle<RawImage> _rawImage;

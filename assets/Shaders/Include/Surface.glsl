@@ -3,9 +3,7 @@
 // corners. With BENDS defined it writes `Bend` in its vertex part, which moves the corners. What is SMALL is lit at its
 // corners alone.
 #switch RIM
-#switch RELIEF
 #value sampler2D _MainTex white
-#value sampler2D _BumpMap white
 #value vec4 _MainTex_ST 1 1 0 0
 #value vec4 _Color 1 1 1 1
 #value vec4 _RimColor 0.55 0.5 0.4 1
@@ -105,18 +103,6 @@ vec3 Lit(vec3 color, vec3 light, float glow) {
   return mix(Lit(color, light), color * (1.25 * _CameraPosition.w), glow);
 }
 
-#ifdef RELIEF
-// Bends the normal as the picture of a relief says. The picture's directions follow from how place and picture change
-// from one point of the screen to the next.
-vec3 Relief(vec3 normal) {
-  vec3 bend = texture(_BumpMap, vUv).xyz * 2.0 - 1.0;
-  vec3 right = cross(dFdy(vPosition), normal), up = cross(normal, dFdx(vPosition));
-  vec3 u = right * dFdx(vUv).x + up * dFdy(vUv).x, v = right * dFdx(vUv).y + up * dFdy(vUv).y;
-  float size = inversesqrt(max(max(dot(u, u), dot(v, v)), 1e-12));
-  return normalize(u * (bend.x * size) + v * (bend.y * size) + normal * bend.z);
-}
-#endif
-
 // How much of the sun arrives. Four looks beside each other keep the edges of shadows smooth.
 float Sunlit() {
 #ifdef SHADOWS
@@ -137,9 +123,6 @@ void main() {
 #endif
   vec3 normal = normalize(vNormal);
   if (!gl_FrontFacing) normal = -normal;
-#if defined(RELIEF) && PIXEL_LIGHTS > 0
-  normal = Relief(normal);
-#endif
   vec3 light = vLight;
 #if PIXEL_LIGHTS > 0
   light += _SunColor.rgb * (max(dot(normal, _SunDirection.xyz), 0.0) * Sunlit());

@@ -84,6 +84,15 @@ void GraphicsDevice::SetState(const ShaderState& state) {
   set(GL_CULL_FACE, !state.BothSides);
   set(GL_DEPTH_TEST, state.DepthUse != ShaderState::Depth::None);
   glDepthMask(state.DepthUse == ShaderState::Depth::Write);
+  bool isBehind = state.DepthUse == ShaderState::Depth::Behind;
+  bool isMark = isBehind && _isMarking;
+  glDepthFunc(isBehind && !isMark ? GL_GREATER : GL_LESS);
+  glColorMask(!isMark, !isMark, !isMark, !isMark);
+  set(GL_STENCIL_TEST, isBehind);
+  if (isBehind) {
+    glStencilFunc(GL_NOTEQUAL, 1, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);  // each point once
+  }
   set(GL_BLEND, state.IsTransparent());
   if (state.Blending == ShaderState::Blend::Add)
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
@@ -95,7 +104,8 @@ void GraphicsDevice::Clear(const Vector4& color) {
   glDepthMask(true);
   glDisable(GL_SCISSOR_TEST);
   glClearColor(color.x, color.y, color.z, color.w);
-  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  glColorMask(true, true, true, true);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
 void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex,

@@ -20,6 +20,10 @@ public:
   const ShaderProgram& Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
                            const std::string& standIn = ShaderLibrary::Missing);
 
+  /// While this is on, what is drawn only behind other things leaves a mark where nothing stands before it, and no
+  /// colour. Afterwards it keeps off the marks.
+  void SetMarking(bool isOn) { _isMarking = isOn; }
+
   /// Draws into a texture from now on.
   void DrawInto(RenderTexture& target) { Textures.DrawInto(target); }
   void Clear(const Vector4& color);
@@ -55,6 +59,7 @@ private:
   int _triangles = 0;
   int _passes = 0;
   bool _isSoftware = false;
+  bool _isMarking = false;
   DeviceObject _frame;
   DeviceObject _noVertices;
 };

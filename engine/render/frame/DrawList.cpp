@@ -41,6 +41,7 @@ void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& seen) {
   for (int i = 0; i < 4; i++) _camera[i] = Vector3(cameraToWorld[i]);
   _solids.Count = _casters.Count = 0;
   _transparents.clear();
+  _shining.clear();
   _objects.clear();
   _matrices.clear();
   _copies.clear();
@@ -95,7 +96,9 @@ void DrawList::AddObject(const Mesh& mesh, Placing by, size_t first, size_t coun
 void DrawList::AddPart(const Shape& part, uint32_t object) {
   const ShaderState& state = _shaders.Find(part.Look->Shader()).Source->State();
   if (_subject.IsSeen) {
-    if (state.IsTransparent())
+    if (state.DepthUse == ShaderState::Depth::Behind)
+      _shining.push_back({part, 0, object});
+    else if (state.IsTransparent())
       AddTransparent(part).Object = object;
     else
       _solids.Add(part, object);

@@ -109,6 +109,8 @@ public:
   std::span<const Group> Solids() const { return {_solids.List.data(), _solids.Count}; }
   std::span<const Group> Casters() const { return {_casters.List.data(), _casters.Count}; }
   std::span<const Transparent> Transparents() const { return _transparents; }
+  /// What is seen only behind other things.
+  std::span<const Transparent> Shining() const { return _shining; }
   const Object& At(uint32_t object) const { return _objects[object]; }
   std::span<const Matrix4> MatricesOf(const Object& object) const {
     return {_matrices.data() + object.First, object.Count};
@@ -137,6 +139,7 @@ private:
   Groups _solids;
   Groups _casters;
   std::vector<Transparent> _transparents;
+  std::vector<Transparent> _shining;
   std::vector<Object> _objects;
   std::vector<Matrix4> _matrices;
   std::vector<MeshCopy> _copies;

@@ -7,6 +7,7 @@
 #include "engine/render/Quality.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SceneLight.h"
+#include "engine/render/ShineThrough.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Clock.h"
@@ -57,6 +58,7 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
     _device.DrawInto(*target);
   }
   DrawTransparents();
+  DrawShining();
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
@@ -93,6 +95,17 @@ void ScenePainter::Collect() {
     if (subject.IsSeen) subject.Light = _lights.LightOn(box, renderer->OwnProbe());
     _list.SetSubject(subject);
     renderer->Collect(_list);
+    if (isSeen) CollectShine(*renderer, subject);
+  }
+}
+
+void ScenePainter::CollectShine(const Renderer& renderer, DrawList::Subject subject) {
+  for (const ShineThrough* shine : ActiveComponents<ShineThrough>::All()) {
+    if (!shine->Holds(renderer)) continue;
+    subject.Looks = {&shine->Look, 1};
+    subject.CastsShadows = false;
+    _list.SetSubject(subject);
+    renderer.Collect(_list);
   }
 }
 
@@ -143,6 +156,9 @@ void ScenePainter::PlaceObjects() {
   for (const DrawList::Transparent& transparent : _list.Transparents())
     _transparentPlaces.push_back(transparent.Like.Triangles ? _device.Objects.Add(_list, {&transparent.Object, 1})
                                                             : ObjectTable::Run{});
+  _shiningPlaces.clear();
+  for (const DrawList::Transparent& shining : _list.Shining())
+    _shiningPlaces.push_back(_device.Objects.Add(_list, {&shining.Object, 1}));
   _device.Objects.Send();
 }
 
@@ -163,6 +179,15 @@ void ScenePainter::DrawTransparents() {
       _sprites.Draw(transparent.FirstCorner, transparent.CornerCount);
       _device.Count(transparent.CornerCount / 2);
     }
+  }
+}
+
+/// A figure is made of several parts, and each would shine through the others. So the places where any of them is seen
+/// are marked first.
+void ScenePainter::DrawShining() {
+  for (bool isMarking : {true, false}) {
+    _device.SetMarking(isMarking);
+    for (size_t i = 0; i < _shiningPlaces.size(); i++) DrawMeshes(_list.Shining()[i].Like, _shiningPlaces[i]);
   }
 }
 

@@ -39,11 +39,13 @@ private:
   /// Turns the shadow map to what takes shadows in this picture, if anything does.
   void AimShadows(const Matrix4& viewProjection);
   void Collect();
+  void CollectShine(const Renderer& renderer, DrawList::Subject subject);
   void CollectSingles();
   FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;
   void PlaceObjects();
   void DrawSolids();
   void DrawTransparents();
+  void DrawShining();
   void DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects);
 
   GraphicsDevice& _device;
@@ -53,7 +55,7 @@ private:
   SpriteBuffer _sprites;
   bool _hasShadows = false;
   std::vector<Candidate> _candidates;
-  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _transparentPlaces;
+  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _transparentPlaces, _shiningPlaces;
 };
 
 }  // namespace Engine

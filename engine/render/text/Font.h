@@ -8,7 +8,7 @@ class AssetFiles;
 
 /// A family of faces that writes every letter: upright and bold, and others that help out with letters it lacks.
 ///
-/// It is loaded by the path of its upright face, "Fonts/DejaVuSans". The bold face lies beside it, "-Bold" added to its
+/// It is loaded by the path of its upright face, "Fonts/Main". The bold face lies beside it, "-Bold" added to its
 /// name, and the helpers of all fonts lie in "Fonts/Helpers".
 class Font {
 public:

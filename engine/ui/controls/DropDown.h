@@ -14,7 +14,6 @@ namespace Engine {
 /// way.
 class DropDown : public Selectable, public ClickHandler {
 public:
-  const std::vector<std::string>& Options() const { return _options; }
   /// Keeps the value.
   void SetOptions(std::vector<std::string> options);
 

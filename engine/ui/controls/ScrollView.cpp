@@ -10,6 +10,7 @@ DESCRIBE(ScrollView)
 namespace {
 
 constexpr float SwingBackRate = 14;
+constexpr float Nothing = 0.001f;  // way that is left by rounding alone; to go it would lay the list out in every frame
 
 // Pulled beyond its end, the content follows the finger less and less and never by more than the window's length.
 float Stretched(float beyond, float window) {
@@ -114,7 +115,7 @@ void ScrollView::LateUpdate() {
   if (Edge == ScrollEdge::Elastic) {
     Vector2 back = WayBack(way);
     for (int axis : {0, 1}) {
-      if (back[axis] == 0) continue;
+      if (std::abs(back[axis]) < Nothing) continue;
       _velocity[axis] = 0;
       bool isNear = std::abs(back[axis]) < 0.1f;
       way[axis] += back[axis] * (isNear ? 1 : Clamp01(SwingBackRate * seconds));

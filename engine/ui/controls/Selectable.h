@@ -57,6 +57,9 @@ protected:
   void Disabled() override;
   void LateUpdate() override;
 
+  /// Whether any finger that came down on it is still there.
+  bool IsHeld() const { return _fingersDown > 0; }
+
 private:
   const StateLook& CurrentLook();
 

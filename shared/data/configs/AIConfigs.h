@@ -16,7 +16,7 @@ struct UnitAIConfig {
   static const Engine::KindsOf<UnitAIConfig>& AllKinds();
 };
 
-/// Enemies, mercenaries and summoned wolves.
+/// Enemies and mercenaries.
 struct SimpleEnemyUnitAIConfig : UnitAIConfig {
   float SightRadius = 0;              // metres within which an enemy is noticed
   float BattleSightRadius = 0;        // the same in a fight

@@ -32,16 +32,17 @@ public:
 
   /// Whether the game has such items.
   bool HasType(const Text& itemTypeId) const;
+  bool HasType(const ItemInstanceData& item) const { return item.GeneratedItemData || HasType(item.ItemTypeId); }
 
   bool IsStackable(const Text& itemTypeId) const;
   bool IsStackable(const GeneratedItemData& generatedItemData) const;
 
   /// The next id that no item of the player has. Letters bring ids of their own.
   Text TakeId();
-
-private:
+  /// Whether anything has it that the player owns or has left lying somewhere.
   bool IsIdTaken(const Text& itemId) const;
 
+private:
   const SharedProfile& _sharedProfile;
   ProfileItemsState& _profileItemsState;
   const ItemsConfig& _itemsConfig;

@@ -47,10 +47,15 @@ void MailService::Process(const ClaimMailRewardsOperation& operation, DateTime) 
 }
 
 std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
-  // An item that the game does not know fails here, before anything is drawn.
   std::vector<ItemInstance> items;
-  for (const auto& item : mail.Items)
-    if (item) items.push_back(_itemsService.CopyItemInstance(*item));
+  for (const auto& item : mail.Items) {
+    if (!item || !_itemsService.HasType(*item)) continue;  // it has left the game; everything else is still there
+    bool isPile = item->Count > 1 && !item->GeneratedItemData && !_itemsService.IsStackable(item->ItemTypeId);
+    if (isPile)
+      std::ranges::move(_itemsService.CreateItemsOfType(item->ItemTypeId, item->Count), std::back_inserter(items));
+    else
+      items.push_back(_itemsService.CopyItemInstance(*item));
+  }
 
   std::vector<ItemInstance> rewards;
   for (const RandomEquipmentData& random : mail.RandomEquipment)
@@ -59,7 +64,7 @@ std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
       rewards.push_back(_itemsService.CreateItemInstance(std::move(equipment), 1));
   for (const ItemInstance& item : items) {
     // The letter names its items. Of two with one name the hero would receive only the first.
-    if (item.ItemId().IsNone() || _playerInventoryService.GetInventoryItem(item.ItemId()) ||
+    if (item.ItemId().IsNone() || _itemsService.IsIdTaken(item.ItemId()) ||
         std::ranges::count(rewards, item.ItemId(), &ItemInstance::ItemId))
       item.Data->ItemId = _itemsService.TakeId();
     rewards.push_back(item);

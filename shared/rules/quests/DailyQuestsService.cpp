@@ -29,17 +29,21 @@ bool DailyQuestsService::GetQuestFinished(const Text& questId) const {
   return Contains(_state.FinishedQuests, questId);
 }
 
-DateTime DailyQuestsService::GetNextRefresh() const {
-  return DateTime{_state.LastRefreshTicks}.AddSeconds(_dailyQuestsConfig.QuestsRefreshRateSeconds);
+DateTime DailyQuestsService::GetNextRefresh(DateTime utcTime) const {
+  int32_t period = _dailyQuestsConfig.QuestsRefreshRateSeconds;
+  // A clock that once ran ahead must not keep the player from new quests until its time has come.
+  bool wasAhead = utcTime.AddSeconds(period) < DateTime{_state.LastRefreshTicks};
+  return DateTime{wasAhead ? 0 : _state.LastRefreshTicks}.AddSeconds(period);
 }
 
 int64_t DailyQuestsService::GetNextRefreshSeconds(DateTime utcTime) const {
   // Ties go to the even neighbour, which is how the default rounding mode works.
-  return std::llrint(double(SubtractSaturated(GetNextRefresh().Ticks, utcTime.Ticks)) / DateTime::TicksPerSecond);
+  return std::llrint(double(SubtractSaturated(GetNextRefresh(utcTime).Ticks, utcTime.Ticks)) /
+                     DateTime::TicksPerSecond);
 }
 
 void DailyQuestsService::Process(const RefreshDailyQuestsOperation& operation, DateTime utcTime) {
-  bool paid = utcTime < GetNextRefresh();
+  bool paid = utcTime < GetNextRefresh(utcTime);
   if (paid) {
     const PriceItem price[] = {{_dailyQuestsConfig.CurrencyItemType, _dailyQuestsConfig.Price}};
     bool hasQuests = std::ranges::any_of(_dailyQuestsConfig.QuestsPool, [&](auto& item) { return SuitsHero(item); });

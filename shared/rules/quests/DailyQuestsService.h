@@ -28,7 +28,7 @@ public:
   void Process(const StartDailyQuestOperation& operation, DateTime utcTime) override;
 
 private:
-  DateTime GetNextRefresh() const;
+  DateTime GetNextRefresh(DateTime utcTime) const;
   void RemoveCurrentQuests();
   void DrawQuests();
   bool SuitsHero(const QuestPoolItem& item) const;

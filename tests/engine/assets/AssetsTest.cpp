@@ -66,7 +66,6 @@ TEST_F(AssetsTest, PreparedPicturesAreReadInTheBackgroundOrByWhoeverNeedsThemFir
   Open();
   for (int i = 0; i < 40; i++) Assets::Prepare<TextureData>(std::to_string(i));
   for (int i = 39; i >= 0; i--) EXPECT_EQ(Assets::Load<TextureData>(std::to_string(i))->At(5, 5).R, i);
-  EXPECT_EQ(Assets::Pending(), 0);
 }
 
 TEST_F(AssetsTest, SettingsAreRecordsThatMayHoldOtherAssets) {

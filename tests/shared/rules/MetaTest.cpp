@@ -85,6 +85,16 @@ TEST_F(MetaTest, LettersGiveTheirThingsOnce) {
   EXPECT_EQ(Game.Count("stone"), 3);
 }
 
+TEST_F(MetaTest, ALetterGivesWhatTheGameStillKnows) {
+  auto& items = Game.Letters.Letters["old"].Items;
+  items = {std::make_shared<ItemInstanceData>("1", "gone", nullptr), nullptr,
+           std::make_shared<ItemInstanceData>("2", "ring", nullptr, 2),
+           std::make_shared<ItemInstanceData>("3", "gold", nullptr, 5)};
+  Game.Apply(ClaimMailRewardsOperation{"old"});
+  EXPECT_EQ(Game.Count("ring"), 2);
+  EXPECT_EQ(Game.Count("gold"), 5);
+}
+
 TEST_F(MetaTest, AThingFromALetterKeepsItsIdForItself) {
   auto& counter = ProfileExtensions::GetFeatureState<ProfileItemsState>(Game.Profile)->LastAllocatedItemId;
   counter = std::numeric_limits<int64_t>::max() - 1;

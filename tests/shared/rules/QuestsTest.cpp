@@ -73,6 +73,10 @@ TEST_F(QuestsTest, DailyQuestsAreRefreshedForFreeOrForMoney) {
   Game.Apply(RefreshDailyQuestsOperation{true});
   EXPECT_EQ(Game.Count("gold"), 5);
   EXPECT_EQ(Game.Heard, (Lines{"refreshed 0", "refreshed 1", "refreshed 0"}));
+
+  Game.Now = Game.Now.AddSeconds(-10 * 86400);  // the clock had run ahead
+  Game.Apply(RefreshDailyQuestsOperation{false});
+  EXPECT_EQ(Game.Heard.size(), 4u);
 }
 
 TEST_F(QuestsTest, ARefreshPaysForWhatIsDoneAndDropsTheRest) {

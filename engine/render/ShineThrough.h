@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/render/Material.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+class Renderer;
+
+/// Lets a figure be seen where something stands before it. It hangs on the figure as a part, and everything else there
+/// that lies in the figure's layer is drawn a second time in this look.
+class ShineThrough : public Component {
+public:
+  std::shared_ptr<const Material> Look;
+
+  RECORD(Look)
+
+  bool Holds(const Renderer& renderer) const;
+
+protected:
+  void Enabled() override;
+  void Disabled() override;
+};
+
+}  // namespace Engine
