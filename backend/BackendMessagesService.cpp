@@ -23,8 +23,12 @@ void BackendMessagesService::OnUnderMaintenance() {
 }
 
 void BackendMessagesService::OnOutdated() {
-  ShowForGood(WindowType::OldVersion, "Old version!", "Please update...", "Store",
-              [this] { Application::OpenAddress(_networkSettings.StorePage); });
+  bool hasStore = !_networkSettings.StorePage.empty();
+  ShowForGood(WindowType::OldVersion, "Old version!", "Please update...", hasStore ? "Store" : "Close",
+              [this, hasStore] {
+                if (!hasStore) return Application::Quit();
+                Application::OpenAddress(_networkSettings.StorePage);
+              });
 }
 
 void BackendMessagesService::OnOperationError(const Text&) {

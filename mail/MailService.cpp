@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Wait.h"
+#include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Mail {
 
@@ -30,6 +31,7 @@ MailService::MailService(Network::IBackendService& backendService, UIBuilder::UI
   sharedMailService.MailRead.Subscribe(_subscriptions, this, &MailService::OnMailRead);
   sharedMailService.RewardClaimed.Subscribe(_subscriptions, [this](const Text& mailId) {
     if (mailId == _openedLetter) _rewardClaimed.Set(true);
+    Sounds::PlayInterfaceSound("Sounds/Coins");
   });
   OnMailUpdated();  // those that came in the last scene
   _tasks.Run(Poll());

@@ -93,7 +93,8 @@ void ApplyLevel(GraphicsLevel level) {
 }
 
 GraphicsLevel ChooseLevel(const DeviceFacts& device) {
-  bool isOld = ApiNumber(device.System) < 30 && device.Family != SystemFamily::Windows;
+  int api = device.Family == SystemFamily::Linux ? 0 : ApiNumber(device.System);  // which has a kernel's number there
+  bool isOld = api < 30 && device.Family != SystemFamily::Windows;
   bool hasLowMemory = device.MemoryMegabytes < 4000;
   bool hasLowShaders = device.ShaderLevel < 45;
   auto level = static_cast<GraphicsLevel>(std::max(2 - isOld - hasLowMemory - hasLowShaders, 0));

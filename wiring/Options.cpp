@@ -74,6 +74,7 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
       options.Seconds = NeedNumber<float>(next());
     } else if (name == "--step") {
       options.Step = NeedNumber<float>(next());
+      if (*options.Step <= 0) throw std::invalid_argument("a step takes some time");
     } else if (name == "--seed") {
       options.Seed = NeedNumber<uint64_t>(next());
     } else if (name == "--scene") {

@@ -168,6 +168,8 @@ float Animator::PaceOf(const Visit& visit) const {
 
 void Animator::Advance(float seconds) {
   if (!_controller) return;
+  bool isOver = Now().IsFinal && _now.Passed >= Now().Length && _faded >= _fade && _legsShare == 0;
+  if (isOver) return;  // many corpses lie about
   float step = seconds * Speed;
   _now.Time += step * PaceOf(_now);
   _faded += step;

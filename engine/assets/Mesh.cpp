@@ -6,8 +6,7 @@ namespace {
 
 void Check(const MeshData& data) {
   size_t count = data.Positions.size();
-  for (size_t size :
-       {data.Normals.size(), data.Tangents.size(), data.Uvs.size(), data.Colors.size(), data.Weights.size()})
+  for (size_t size : {data.Normals.size(), data.Uvs.size(), data.Colors.size(), data.Weights.size()})
     if (size != 0 && size != count) throw std::invalid_argument("a mesh needs one value for each of its vertices");
   for (uint32_t index : data.Indices)
     if (index >= count) throw std::invalid_argument("a triangle of a mesh names a vertex that does not exist");

@@ -32,8 +32,7 @@ struct Submesh {
 struct MeshData {
   std::vector<Vector3> Positions;
   std::vector<Vector3> Normals;
-  std::vector<Vector4> Tangents;  // w is the side on which the bitangent lies, 1 or -1
-  std::vector<Vector2> Uvs;       // (0, 0) is the lower left corner of the picture
+  std::vector<Vector2> Uvs;  // (0, 0) is the lower left corner of the picture
   std::vector<Color> Colors;
   std::vector<BoneWeights> Weights;
   std::vector<uint32_t> Indices;   // three a triangle

@@ -243,7 +243,11 @@ NavTiles BuildNavTiles(const NavTriangles& triangles, const NavSettings& setting
   {
     std::vector<std::jthread> helpers;
     int wanted = std::min<int>(grid.Count(), std::thread::hardware_concurrency()) - 1;
-    for (int i = 0; i < wanted; i++) helpers.emplace_back(work);
+    try {
+      for (int i = 0; i < wanted; i++) helpers.emplace_back(work);
+    } catch (const std::system_error&) {
+      // The system gives no more threads: it only takes longer.
+    }
     work();
   }
   if (failure) std::rethrow_exception(failure);

@@ -53,6 +53,7 @@ Request::Request(const std::string& address, std::vector<uint8_t> bytes) : Addre
   set(CURLOPT_POSTFIELDS, Sent.data());
   set(CURLOPT_HTTPHEADER, Headers);
   set(CURLOPT_CONNECTTIMEOUT, 10L);
+  set(CURLOPT_QUICK_EXIT, 1L);  // or a frame waits until the system has given up looking for the name
   set(CURLOPT_TIMEOUT_MS, static_cast<long>(Http::LongestExchange.count()));
   set(CURLOPT_LOW_SPEED_LIMIT, 1L);
   set(CURLOPT_LOW_SPEED_TIME, 60L);

@@ -12,7 +12,6 @@ class Collider : public Component, private TransformFollower {
 public:
   ~Collider();
 
-  bool IsTrigger() const { return _isTrigger; }
   void SetTrigger(bool isTrigger);
 
   /// The middle of the shape, in the space of the object.

@@ -47,8 +47,6 @@ std::filesystem::path Application::DefaultUserFolder(const std::string& name) {
   return std::filesystem::path(home && *home ? home : ".") / ".local/share" / name;
 }
 
-bool Application::HasFocus() { return Current().HasFocus; }
-
 Event<bool>& Application::FocusChanged() { return Current().FocusChanged; }
 
 void Application::SetFocus(bool hasFocus) {

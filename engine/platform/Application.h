@@ -20,7 +20,6 @@ public:
   /// Where a program of this name keeps its files when nobody says otherwise.
   static std::filesystem::path DefaultUserFolder(const std::string& name);
 
-  static bool HasFocus();
   /// Raised once when the player turns to something else, and once when he comes back.
   static Event<bool>& FocusChanged();
   /// For the window.

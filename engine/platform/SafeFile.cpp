@@ -81,6 +81,18 @@ Copy Unseal(std::filesystem::path file, std::string text) {
   return copy;
 }
 
+/// A new file that finds no room leaves it to the others.
+template <class F>
+void RemoveUnlessDone(const std::filesystem::path& file, F work) {
+  try {
+    work();
+  } catch (...) {
+    std::error_code ignored;
+    if (!file.empty()) std::filesystem::remove(file, ignored);
+    throw;
+  }
+}
+
 }  // namespace
 
 std::filesystem::path SafeFile::Spare(int64_t number) const {
@@ -89,7 +101,10 @@ std::filesystem::path SafeFile::Spare(int64_t number) const {
 
 std::string SafeFile::Write(std::string_view bytes) {
   std::string sealed = Seal(_number + 1, bytes);
-  Descriptor(Spare(_number + 1), O_WRONLY | O_CREAT | O_CLOEXEC).Write(sealed);
+  std::filesystem::path spare = Spare(_number + 1);
+  bool isFirst = !std::filesystem::exists(spare);
+  Descriptor file(spare, O_WRONLY | O_CREAT | O_CLOEXEC);
+  RemoveUnlessDone(isFirst ? spare : "", [&] { file.Write(sealed); });
   _number++;
   return sealed;
 }
@@ -98,8 +113,10 @@ void SafeFile::Secure(std::string_view written) const {
   std::filesystem::path fresh = WithEnding(_path, ".new");
   {
     Descriptor file(fresh, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC);
-    file.Write(written);
-    file.Sync();
+    RemoveUnlessDone(fresh, [&] {
+      file.Write(written);
+      file.Sync();
+    });
   }
   std::filesystem::rename(fresh, _path);
   Descriptor(_path.parent_path(), O_RDONLY | O_DIRECTORY | O_CLOEXEC).Sync();
@@ -113,7 +130,8 @@ bool SafeFile::Try(const std::filesystem::path& file, const std::function<void()
     std::filesystem::path aside;
     for (int i = 1; aside.empty() || std::filesystem::exists(aside); i++)
       aside = WithEnding(file, ".broken" + std::to_string(i));
-    std::filesystem::rename(file, aside);
+    std::error_code ignored;  // the folder may be read-only, and the next copy whole
+    std::filesystem::rename(file, aside, ignored);
     _isDamaged = true;
     Log::Error("{} cannot be read and is set aside as {}: {}", file.string(), aside.filename().string(),
                failure.what());
@@ -126,6 +144,7 @@ bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept)
   for (const auto& file : {_path, Spare(1), Spare(2)}) {
     if (!std::filesystem::exists(file)) continue;
     std::string text = ReadFile(file);
+    if (text.empty() && file != _path) continue;  // its first writing never began
     Try(file, [&] { copies.push_back(Unseal(file, std::move(text))); });
   }
   for (const Copy& copy : copies)

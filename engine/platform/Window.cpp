@@ -5,6 +5,7 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/SystemEvents.h"
+#include "engine/tasks/Clock.h"
 
 namespace Engine {
 
@@ -117,6 +118,9 @@ void Window::ReadEvents() {
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize();
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::SetFocus(true);
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::SetFocus(false);
+        // Nobody falls while the player isn't looking.
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Clock::SetTimeScale(0);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) Clock::SetTimeScale(1);
         break;
       default:
         break;

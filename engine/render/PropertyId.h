@@ -9,7 +9,6 @@ public:
   explicit PropertyId(std::string_view name);
 
   const std::string& Name() const;
-  int Index() const { return _index; }
   auto operator<=>(const PropertyId&) const = default;
 
 private:

@@ -14,7 +14,7 @@ struct Quality {
   /// How many bones may move one vertex; the device takes 1, 2 or 4.
   static inline int SkinWeights = 2;
   static uint8_t BonesPerVertex() { return SkinWeights < 2 ? 1 : SkinWeights < 4 ? 2 : 4; }
-  /// 100: light is reckoned at corners only and without relief. 200: everything.
+  /// 100: light is reckoned at corners only. 200: everything.
   static inline int ShaderDetail = 200;
   /// Whether the steps along edges are smoothed in the finished picture.
   static inline bool SmoothEdges = true;

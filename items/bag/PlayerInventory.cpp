@@ -1,6 +1,7 @@
 #include "items/bag/PlayerInventory.h"
 
 #include "core/container/Service.h"
+#include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Items::Controllers {
 
@@ -18,6 +19,7 @@ PlayerInventory::PlayerInventory(PlayerEquipmentController& playerEquipmentContr
     backendService.ProcessSharedOperation(UseItemOperation{item.ItemId()});
   });
   playerInventoryService.ItemTakeFailed.Subscribe(_subscriptions, [&notificationsService, &playerInventoryConfig] {
+    Sounds::PlayInterfaceSound("Sounds/Refuse");
     notificationsService.ShowNotification(playerInventoryConfig.TakeFailedLocalizationKey);
   });
   auto onRoomMade = [&heroFeatures](const ItemInstance&, const auto&) { heroFeatures.RoomMade.Raise(); };

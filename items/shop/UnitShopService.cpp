@@ -63,7 +63,10 @@ UnitShopService::UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBu
       _playerInventoryService(playerInventoryService),
       _unitsService(unitsService),
       _localizationService(localizationService) {
-  shopService.NotEnoughCurrency.Subscribe(_subscriptions, [] { Log::Warn("not enough currency!"); });
+  shopService.NotEnoughCurrency.Subscribe(_subscriptions, [] {
+    Log::Warn("not enough currency!");
+    Sounds::PlayInterfaceSound("Sounds/Refuse");
+  });
   auto jingle = [] { Sounds::PlayInterfaceSound("Sounds/Coins"); };
   shopService.ProductBought.Subscribe(_subscriptions, [jingle](const Text&) { jingle(); });
   shopService.ItemSold.Subscribe(_subscriptions, [jingle](const ItemInstance&) { jingle(); });

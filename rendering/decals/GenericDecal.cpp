@@ -12,10 +12,8 @@ namespace Rendering {
 DESCRIBE(GenericDecal)
 
 void GenericDecal::Start() {
-  if (!_mesh) {
-    _quad = CreateQuad();
-    _mesh = _quad.get();
-  }
+  static const std::unique_ptr<Mesh> quad = CreateQuad();  // a frame is drawn after its objects have gone
+  if (!_mesh) _mesh = quad.get();
   uint32_t layers = 0;
   for (const std::string& layer : _layers) layers |= Layers::Bit(Layers::Number(layer));
   auto ground = ProjectDecalOnSurface(GetTransform().Position() + Up, layers);

@@ -19,8 +19,7 @@ private:
 
   std::vector<std::string> _layers{"Terrain"};
   std::shared_ptr<const Material> _material;
-  Optional<const Mesh*> _mesh;  // a square of one metre when left out
-  std::unique_ptr<Mesh> _quad;
+  Optional<const Mesh*> _mesh;          // a square of one metre when left out
   std::optional<Matrix4> _decalMatrix;  // none where there is no ground
 };
 

@@ -24,6 +24,7 @@ Task<> LieInWait(const CastKit& kit, Wound wound, TeamId team, Vector3 place) {
   co_await isStepped;
   if (trap) trap->GetObject().Destroy();
   kit.PlayEffect("Prefabs/Effects/TrapBlast", place);
+  kit.PlaySound("Sounds/Explosion", place);
   for (const UnitId& enemyId : kit.Enemies(team, {place, Blast})) {
     wound.Target = enemyId;
     kit.Hurt(wound);

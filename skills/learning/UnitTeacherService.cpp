@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
 #include "engine/tasks/Completion.h"
+#include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Player::Skills {
 
@@ -74,17 +75,19 @@ void UnitTeacherService::StatUpgradeClicked(Units::StatId stat) {
   const auto& points = _playerStatsModel.DistributedPoints(stat);
   int32_t before = points.Value();
   _statsDistributionService.Distribute(stat);
-  if (points.Value() != before)
-    _notificationsService.ShowNotification(_skillsConfig.StatUpgradedLocalizationKey,
-                                           &_techTreeWindow->NotificationsContainer());
+  if (points.Value() == before) return;
+  Sounds::PlayInterfaceSound("Sounds/Buff");
+  _notificationsService.ShowNotification(_skillsConfig.StatUpgradedLocalizationKey,
+                                         &_techTreeWindow->NotificationsContainer());
 }
 
 void UnitTeacherService::LevelUp(Model::IReadOnlySkillModel& skill) {
   int32_t before = skill.Level.Value();
   _playerSkillsService.LevelUpSkill(skill.Id);
-  if (skill.Level.Value() != before)
-    _notificationsService.ShowNotification(_skillsConfig.SkillUpgradedLocalizationKey,
-                                           &_skillWindow->NotificationsContainer());
+  if (skill.Level.Value() == before) return;
+  Sounds::PlayInterfaceSound("Sounds/Buff");
+  _notificationsService.ShowNotification(_skillsConfig.SkillUpgradedLocalizationKey,
+                                         &_skillWindow->NotificationsContainer());
 }
 
 Model::IReadOnlySkillModel& UnitTeacherService::FindSkill(const Text& skillId) const {

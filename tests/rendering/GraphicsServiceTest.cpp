@@ -23,6 +23,7 @@ TEST(GraphicsLevelTest, EachDeviceGetsWhatItCanDraw) {
       {{"Android OS 12 / API-31 (S1)", SystemFamily::Android, 3999, 50}, GraphicsLevel::Medium},
       {{"Android OS 12 / API-31 (S1)", SystemFamily::Android, 4000, 44}, GraphicsLevel::Medium},
       {{"A system without a number", SystemFamily::Linux, 16000, 50}, GraphicsLevel::Medium},
+      {{"Linux 5.15.0-119-generic", SystemFamily::Linux, 16000, 50}, GraphicsLevel::Medium},
       {{"A system without a number", SystemFamily::Windows, 16000, 50}, GraphicsLevel::High},
       {{"Short-9", SystemFamily::Other, 16000, 50}, GraphicsLevel::Medium},
   };

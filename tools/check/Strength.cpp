@@ -32,7 +32,6 @@ Strength Strength::Of(const UnitData& unit, const StatsConfig& stats, std::span<
 
   Strength strength;
   strength.Health = get(StatId::HealthMax);
-  strength.Mana = get(StatId::ManaMax);
   strength.HealthRegeneration = get(StatId::HealthRegeneration) / RegenerationSeconds;
   strength.ManaRegeneration = get(StatId::ManaRegeneration) / RegenerationSeconds;
   double blow = (get(StatId::DamageMin) + get(StatId::DamageMax)) / 2;

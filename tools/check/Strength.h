@@ -8,7 +8,6 @@ namespace ContentCheck {
 /// What a unit is worth in a fight, from its stats and from what it wears.
 struct Strength {
   double Health = 0;
-  double Mana = 0;
   double HealthRegeneration = 0;  // a second
   double ManaRegeneration = 0;
   double Damage = 0;         // a second, when every blow lands

@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/EnumNames.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Template.h"
 #include "shared/data/Components.h"
@@ -131,7 +132,8 @@ ItemView* UnitLooksService::AddItemVisual(UnitReferenceContainer& view, const It
   if (!model) return nullptr;
   SceneObject* added = Attach(model->GetObject(), view, place->PointName, place->Offset, place->Rotation);
   if (!added) return nullptr;
-  added->SetLayer(Layers::Number("Unit"));
+  for (MeshRenderer* part : added->FindAllInChildren<MeshRenderer>())
+    part->GetObject().SetLayer(Layers::Number("Unit"));
   return view.AttachedViews.emplace_back(added->Get<ItemView>()).Get();
 }
 

@@ -56,7 +56,9 @@ SoundService::SoundService() {
 }
 
 void SoundService::PlayMusic(const std::string& path) {
-  _music->Clip = Assets::Load<AudioClip>(path);
+  const auto* piece = Assets::Load<AudioClip>(path);
+  if (_music->Clip == piece && _music->IsPlaying()) return;  // it goes on from one dungeon to the next
+  _music->Clip = piece;
   _music->Play();
 }
 

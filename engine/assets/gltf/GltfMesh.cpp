@@ -49,15 +49,13 @@ MeshData ReadPart(const tinygltf::Model& file, const tinygltf::Primitive& part) 
   else
     for (uint32_t i = 0; i < data.Positions.size(); i++) data.Indices.push_back(i);
   if (data.Indices.size() % 3 != 0) throw std::runtime_error("a triangle lacks a corner");
+  if (std::ranges::any_of(data.Indices, [&](uint32_t index) { return index >= data.Positions.size(); }))
+    throw std::runtime_error("a triangle names a vertex that does not exist");
   // The mirror turned the triangles over.
   for (size_t i = 0; i < data.Indices.size(); i += 3) std::swap(data.Indices[i + 1], data.Indices[i + 2]);
 
   whenGiven("NORMAL", [&](int list) {
     for (Vector3 normal : values.As<Vector3>(list)) data.Normals.push_back(Mirror(normal));
-  });
-  whenGiven("TANGENT", [&](int list) {
-    for (Vector4 tangent : values.As<Vector4>(list))
-      data.Tangents.push_back({-tangent.x, tangent.y, tangent.z, -tangent.w});
   });
   whenGiven("TEXCOORD_0", [&](int list) {
     for (Vector2 uv : values.As<Vector2>(list)) data.Uvs.push_back({uv.x, 1 - uv.y});
@@ -84,7 +82,6 @@ void Append(MeshData& whole, MeshData part) {
   size_t added = part.Positions.size();
   Join(whole.Positions, part.Positions, before, added, {});
   Join(whole.Normals, part.Normals, before, added, Up);
-  Join(whole.Tangents, part.Tangents, before, added, {1, 0, 0, 1});
   Join(whole.Uvs, part.Uvs, before, added, {});
   Join(whole.Colors, part.Colors, before, added, {});
   Join(whole.Weights, part.Weights, before, added, {{}, {1, 0, 0, 0}});

@@ -115,7 +115,8 @@ void DeviceTextures::Bind(int unit, const Texture& texture, ShaderState::Picture
     reading = Pictures::Clamp;
   bool repeats = reading == Pictures::Repeat || reading == Pictures::Ground;
   if (const RenderTexture* target = texture.Target()) {
-    if (repeats) reading = Pictures::Clamp;  // it has no smaller copies
+    bool isLight = reading == Pictures::Written && target->Colors() == RenderTexture::Format::BrightLight;
+    if (repeats || isLight) reading = Pictures::Clamp;  // it has no smaller copies, and light is read as light
     glBindTexture(GL_TEXTURE_2D, target->_device ? target->_device->Colors() : _plain[1].Id());
   } else {
     Copy& copy = FindCopy(*texture.Picture());

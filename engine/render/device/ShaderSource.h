@@ -40,7 +40,7 @@ struct ShaderValue {
 ///   #switch RIM                   a word that is defined when the value of this name is on
 ///   #state blend alpha | add      drawn transparently
 ///   #state depth write | none     writes depth also where it blends, or ignores it
-///   #state depth behind           is drawn last, and only where something stands before it
+///   #state depth behind           is drawn behind all solid things, and only where one stands before it
 ///   #state sides both             its back can be seen, too
 ///   #state shadows none           throws none, as what is transparent
 ///   #state pictures ground | clamp | copy | written    how pictures are read, see ShaderState

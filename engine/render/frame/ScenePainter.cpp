@@ -57,8 +57,8 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
     _device.SetFrame(frame);
     _device.DrawInto(*target);
   }
-  DrawTransparents();
   DrawShining();
+  DrawTransparents();
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
 
@@ -103,6 +103,7 @@ void ScenePainter::CollectShine(const Renderer& renderer, DrawList::Subject subj
   for (const ShineThrough* shine : ActiveComponents<ShineThrough>::All()) {
     if (!shine->Holds(renderer)) continue;
     subject.Looks = {&shine->Look, 1};
+    subject.Own = nullptr;  // the tint of a corpse, say
     subject.CastsShadows = false;
     _list.SetSubject(subject);
     renderer.Collect(_list);

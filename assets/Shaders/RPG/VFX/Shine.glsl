@@ -13,8 +13,8 @@ void main() {
   vPosition = PlacePoint(placement, aPosition);
   vNormal = PlaceNormal(placement, aNormal);
   gl_Position = _ViewProjection * vec4(vPosition, 1);
-  // A little nearer, or its own surface would stand before it here and there.
-  vec4 nearer = _ViewProjection * vec4(vPosition + 0.04 * normalize(_CameraPosition.xyz - vPosition), 1);
+  // A little nearer, or every stone at its feet would be covering it.
+  vec4 nearer = _ViewProjection * vec4(vPosition + 0.3 * normalize(_CameraPosition.xyz - vPosition), 1);
   gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }
 
