@@ -81,7 +81,7 @@ std::vector<Being> Eyes::Beings(bool areEnemies) {
         !IsInPicture(place))
       continue;
     beings.push_back({id, names.Localize(unit.Data.NameLocalizationKey).Value(), place, hero.GapTo(unit.View),
-                      unit.RuntimeStats[RuntimeStatId::Health].Value()});
+                      unit.RuntimeStats[RuntimeStatId::Health].Value(), unit.Data.UnitType == "ImpShaman"});
   }
   std::ranges::sort(beings, {}, &Being::Distance);
   return beings;

@@ -13,6 +13,7 @@ struct Being {
   Vector3 Place{0};
   float Distance = 0;  // from the hero, between their bodies
   float Health = 0;    // as the bar shows it when he is struck
+  bool WakesTheFallen = false;
 };
 
 /// Something in the picture that the hero could take, open or use.

@@ -67,11 +67,12 @@ void Player::LiveOn() {
 }
 
 void Player::Wonder(const char* aim) {
-  constexpr float Long = 60;  // seconds
-  if (_aim != aim) {
+  constexpr float Long = 60;                                   // seconds
+  bool isLost = Clock::Time() - _diary.LastLine() > 2 * Long;  // between several aims
+  if (_aim != aim && !isLost) {
     _aim = aim;
     _aimSince = Clock::Time();
-  } else if (Clock::Time() - std::max(_aimSince, _diary.LastLine()) > Long) {
+  } else if (isLost || Clock::Time() - std::max(_aimSince, _diary.LastLine()) > Long) {
     Vector3 place = _eyes.HeroPlace();
     _diary.Write(fmt::format("I have been {} for a minute, at {:.1f}, {:.1f}", aim, place.x, place.z));
   }
@@ -182,7 +183,9 @@ bool Player::Flee() {
 }
 
 bool Player::Fight() {
-  for (const Being& enemy : _eyes.Enemies()) {
+  auto enemies = _eyes.Enemies();
+  std::ranges::stable_partition(enemies, &Being::WakesTheFallen);  // or it never ends
+  for (const Being& enemy : enemies) {
     bool isInReach = enemy.Distance < _eyes.Reach() * 0.9f;
     if (!isInReach) _struck = {};
     if (!isInReach || (IsStruckInVain(enemy) && enemy.Distance > 0.3f)) {

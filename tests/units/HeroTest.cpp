@@ -94,6 +94,29 @@ TEST_F(HeroTest, OtherThingsWaitForTheButton) {
   EXPECT_EQ(things.Takes, 1);
 }
 
+TEST_F(HeroTest, TheNextTapLeavesOutWhatCameToNothingAndThePortalBesideTheLoot) {
+  auto& objects = Get<CustomInteractablesService>();
+  std::vector<std::string> used;
+  Subscriptions subscriptions;
+  objects.Interacted.Subscribe(subscriptions, [&](const Text& id, const Text&) {
+    used.push_back(id.Value());
+    if (id == "chest") objects.Remove(id);
+  });
+  for (auto [id, away] : {std::pair{"grave", 0.5f}, {"chest", 0.8f}, {"portal", 1.1f}}) {
+    auto& view = SceneObject::Make(id).Add<CustomInteractableView>();
+    view.GetTransform().SetPosition({away, 0, 0});
+    objects.Add(id, id, view);
+  }
+  for (int tap = 0; tap < 3; tap++) {
+    Run(0.1f);
+    _input->OnAction2.Raise();
+  }
+  EXPECT_EQ(used, (std::vector<std::string>{"grave", "chest"}));
+  Run(1.1f);
+  _input->OnAction2.Raise();
+  EXPECT_EQ(used.back(), "portal");
+}
+
 TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {
   Skills skills;
   Get<HeroFeatures>().Skills = &skills;

@@ -84,11 +84,13 @@ bool HeroInteractions::ComesByItself(const Text& itemId) const {
 void HeroInteractions::InteractWithNearest() {
   constexpr float Pause = 1;  // seconds
   bool isGathering = Clock::Time() - _lastFind < Pause;
+  std::optional<InteractableInfo> chosen;
   for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
-    if (!info.AvailableForInteraction) return;
+    if (!info.AvailableForInteraction) break;
     if (isGathering && info.Type == InteractableType::Custom) continue;
-    return Interact(info.Type, Text(info.Id));
+    if (!chosen || _useless.contains(chosen->Id)) chosen = info;
   }
+  if (chosen) Interact(chosen->Type, chosen->Id);
 }
 
 void HeroInteractions::Interact(InteractableType type, const Text& id) {
@@ -104,9 +106,10 @@ void HeroInteractions::Interact(InteractableType type, const Text& id) {
       if (!FindItem(id)) _lastFind = Clock::Time();
       return;
     case InteractableType::Custom:
-      _lastFind = Clock::Time();
       _tasks.Run(InteractWithObject(id));
-      return _customInteractablesService.Interact(id);
+      _customInteractablesService.Interact(id);
+      if (!_customInteractablesService.Find(id)) _lastFind = Clock::Time();
+      return;
   }
 }
 
@@ -136,8 +139,9 @@ Task<> HeroInteractions::InteractWithObject(Text id) {
   for (const auto& [place, interact] : interactions) {
     Task<bool> interaction = interact(id);
     bool hasHappened = co_await interaction;
-    if (hasHappened) break;
+    if (hasHappened) co_return;
   }
+  _useless.insert(id);
 }
 
 }  // namespace Features::Player

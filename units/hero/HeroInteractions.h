@@ -19,7 +19,8 @@ public:
 
 private:
   void OnUpdate();
-  /// Whoever opens a chest and gathers what comes out of it taps on and on. He doesn't mean the portal beside it.
+  /// Whoever opens a chest and gathers what comes out of it taps on and on. He doesn't mean the portal beside it, nor a
+  /// grave of which nothing came at the last tap.
   void InteractWithNearest();
   /// Whether the hero has time for what lies around.
   bool RefreshButton();
@@ -42,7 +43,8 @@ private:
   const Sprite* _interactIcon;
   const Sprite* _talkIcon;
   std::unordered_set<Text> _gathered;  // items near the hero that he has tried to take
-  float _lastFind = -INFINITY;         // when he has used or taken something
+  float _lastFind = -INFINITY;         // when he last took or opened something
+  std::unordered_set<Text> _useless;   // what he has used in vain
   Subscriptions _subscriptions;
   Tasks _tasks;
 };
