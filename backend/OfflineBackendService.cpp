@@ -49,9 +49,10 @@ void OfflineBackendService::Send(RequestType type, Bytes request, ResponseHandle
       return answer(FetchLeaderboardResponse{LonelyBoard(), LonelyBoard()});
     case RequestType::GetProfileRequest: {
       auto login = Shared::Deserialize<GetProfileRequest>(request);
-      _hasChanged = true;  // he may be new
-      return answer(GetProfileResponse{login.DeviceIds[UserIdType::DeviceId],
-                                       StoredProfile::LoadOrCreate(ReadMachineClock()), GetProfileResponse::Tester});
+      auto profile = StoredProfile::LoadOrCreate(ReadMachineClock());
+      StoredProfile::Save(*profile);  // he may be new
+      return answer(
+          GetProfileResponse{login.DeviceIds[UserIdType::DeviceId], std::move(profile), GetProfileResponse::Tester});
     }
     default:
       return;

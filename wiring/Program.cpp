@@ -5,6 +5,7 @@
 #include "core/helpers/CanvasBuilder.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/StoredSettings.h"
+#include "engine/audio/SoundDevice.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
@@ -14,6 +15,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/tasks/Clock.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "ui/sound/SoundSettings.h"
 #include "wiring/KeyBindings.h"
@@ -85,6 +87,7 @@ void Program::Run() {
   }
   using WallClock = std::chrono::steady_clock;
   auto last = WallClock::now();
+  bool isPaused = false;
   for (double elapsed = 0; !Application::IsQuitting() && elapsed < _options.Seconds.value_or(INFINITY);) {
     auto now = WallClock::now();
     double seconds = _options.Step.value_or(std::chrono::duration<float>(now - last).count());
@@ -94,7 +97,14 @@ void Program::Run() {
     if (!_window) continue;
     Graphics::DrawFrame();
     _window->Show();
+    if (isPaused != _window->IsPutAway()) Pause(isPaused = !isPaused);
   }
+}
+
+/// Nobody falls while the player isn't looking.
+void Program::Pause(bool isOn) {
+  Clock::SetTimeScale(isOn ? 0 : 1);
+  SoundDevice::Pause(isOn);
 }
 
 void Program::Begin() {

@@ -25,6 +25,7 @@ private:
   void OpenUserFolder();
   void OpenScreen();
   void Begin();
+  static void Pause(bool isOn);
   /// In place of the game that could not begin.
   static void ShowFailure(const std::string& reason);
 

@@ -5,8 +5,8 @@
 namespace Features::AI {
 
 TaskResult GetMasterMovementPoint::Tick(float) {
-  constexpr float Radius = 3, PlaceAngle = 60;
-  constexpr float Haste = 0.75f;  // of one who has fallen behind
+  constexpr float Radius = 3, PlaceAngle = 60, Room = 1.5f;  // that two bodies need
+  constexpr float Haste = 0.75f;                             // of one who has fallen behind
   auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
   if (!master) return TaskResult::Failure;
   const Transform& place = master->View.GetTransform();
@@ -24,7 +24,7 @@ TaskResult GetMasterMovementPoint::Tick(float) {
   _movement.Clear("MasterStatic");
   _movement.MovementTargetPoint = point;
   _movement.SpeedModifierPercent = std::min(glm::distance(_owner.Position(), point) / Radius, 1.0f) * Haste;
-  _movement.StoppingDistance = 0.25f;
+  _movement.StoppingDistance = std::max(0.25f, Room - glm::distance(place.Position(), point));
   return TaskResult::Success;
 }
 

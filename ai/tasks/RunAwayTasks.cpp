@@ -25,7 +25,6 @@ TaskResult StartRunAwayTask::Tick(float) {
     _runAway.RunAwayStatus = "Pos sample failed (Raycast)";
     return TaskResult::Failure;
   }
-  Navigation::FindPath(_owner.Position(), *place, _path);
   if (_path.Status == PathStatus::Invalid) {
     _runAway.RunAwayStatus = "Path calc failed";
     return TaskResult::Failure;
@@ -52,8 +51,13 @@ std::optional<Vector3> StartRunAwayTask::FindPlace() {
   }
   NavTrace edge = Navigation::Trace(enemy, wanted);
   if (!edge.Blocked) return std::nullopt;
+  Vector3 place = FindPlaceAlong(edge);
+  Navigation::FindPath(owner, place, _path);
+  return place;
+}
 
-  // Along the edge, to the side on which it gets farther.
+Vector3 StartRunAwayTask::FindPlaceAlong(const NavTrace& edge) const {
+  Vector3 owner = _owner.Position();
   Vector3 side = Vector3(-edge.Normal.z, 0, edge.Normal.x) * _runAway.RunAwayDistance;
   NavTrace one = Navigation::Trace(owner, owner + side), other = Navigation::Trace(owner, owner - side);
   if (!one.Blocked) return one.End;

@@ -32,7 +32,10 @@ public:
   TaskResult Tick(float deltaTime) override;
 
 private:
+  /// Also leaves the way there in the path.
   std::optional<Vector3> FindPlace();
+  /// To the side on which it gets farther.
+  Vector3 FindPlaceAlong(const NavTrace& edge) const;
 
   const OwnerData& _owner;
   const EnemyData& _enemy;

@@ -48,6 +48,11 @@ SoundDevice::SoundDevice() {
   Mix_SetPostMix(&Soften, nullptr);
 }
 
+void SoundDevice::Pause(bool isOn) {
+  isOn ? Mix_Pause(-1) : Mix_Resume(-1);
+  isOn ? Mix_PauseMusic() : Mix_ResumeMusic();
+}
+
 SoundDevice::~SoundDevice() {
   Mix_CloseAudio();
   Mix_Quit();

@@ -16,6 +16,9 @@ public:
   SoundDevice(const SoundDevice&) = delete;
   SoundDevice& operator=(const SoundDevice&) = delete;
 
+  /// Whatever plays stands still for as long as this is on.
+  static void Pause(bool isOn);
+
   /// Why everything plays in silence; empty when it can be heard.
   const std::string& Problem() const { return _problem; }
 

@@ -130,11 +130,11 @@ bool SafeFile::Try(const std::filesystem::path& file, const std::function<void()
     std::filesystem::path aside;
     for (int i = 1; aside.empty() || std::filesystem::exists(aside); i++)
       aside = WithEnding(file, ".broken" + std::to_string(i));
-    std::error_code ignored;  // the folder may be read-only, and the next copy whole
-    std::filesystem::rename(file, aside, ignored);
+    std::error_code problem;  // the folder may be read-only, and the next copy whole
+    std::filesystem::rename(file, aside, problem);
     _isDamaged = true;
-    Log::Error("{} cannot be read and is set aside as {}: {}", file.string(), aside.filename().string(),
-               failure.what());
+    Log::Error("{} cannot be read{}: {}", file.string(),
+               problem ? "" : " and is set aside as " + aside.filename().string(), failure.what());
     return false;
   }
 }

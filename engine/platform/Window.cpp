@@ -5,7 +5,6 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/SystemEvents.h"
-#include "engine/tasks/Clock.h"
 
 namespace Engine {
 
@@ -118,9 +117,6 @@ void Window::ReadEvents() {
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize();
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::SetFocus(true);
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::SetFocus(false);
-        // Nobody falls while the player isn't looking.
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Clock::SetTimeScale(0);
-        if (event.window.event == SDL_WINDOWEVENT_RESTORED) Clock::SetTimeScale(1);
         break;
       default:
         break;
@@ -146,8 +142,10 @@ void Window::Show() {
   SDL_GL_SwapWindow(_window);
   if (Application::TargetFrameRate() > 0) WaitForFrameRate();
   // Nobody looks at a window that is put away: ten frames a second spare the battery.
-  if (SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) SDL_Delay(100);
+  if (IsPutAway()) SDL_Delay(100);
 }
+
+bool Window::IsPutAway() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED; }
 
 void Window::WaitForFrameRate() {
   uint64_t second = SDL_GetPerformanceFrequency(), now = SDL_GetPerformanceCounter();

@@ -19,6 +19,9 @@ public:
   /// Shows what was drawn, and waits until it is time for the next frame.
   void Show();
 
+  /// Whether the player has minimised it.
+  bool IsPutAway() const;
+
 private:
   enum class GlxOrEgl { Glx, Egl };
   bool Open(const std::string& title, Vector2Int size, GlxOrEgl way);

@@ -37,9 +37,9 @@ public:
 
   /// Lasts until the window has closed. Gives false at once for anything but the board.
   Task<bool> OpenDailyQuestsWindow(Text interactableId);
-  void ClaimWaitingRewards();
 
 private:
+  void ClaimWaitingRewards();
   DailyQuestsWindow& ShowWindow(std::function<void()> onClose);
   void OnUpdate();
   void OnQuestChanged(const Text& questId);

@@ -22,7 +22,7 @@ void AuraController::AddUnitEffect(const UnitId& unitId) {
     return;
   constexpr float Man = 1.8f;  // for whose height the signs are made
   Sign sign = Show(_data->TargetEffect, unitId);
-  if (sign) (*sign)->GetTransform().SetLocalScale(Vector3(_unitsService.GetInfo(unitId).Height / Man));
+  if (sign) sign->GetTransform().SetLocalScale(Vector3(_unitsService.GetInfo(unitId).Height / Man));
   _touched.emplace(unitId, Touched{std::move(sign), OnAddUnitEffect(unitId)});
 }
 
@@ -32,7 +32,7 @@ AuraController::Sign AuraController::Show(const Text& path, const UnitId& unitId
   auto& effect = _componentsPoolService.Pop<EffectReferenceContainer>(path, unit.Position(), NoRotation, &unit);
   effect.ParticleSystem().Play();
   effect.SetLockRotation(true);
-  return Player::Skills::HeldEffect<EffectReferenceContainer>(_componentsPoolService, path, effect);
+  return {_componentsPoolService, path, effect};
 }
 
 }  // namespace Features::Auras

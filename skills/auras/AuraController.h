@@ -54,7 +54,7 @@ protected:
   const Units::UnitsService& _unitsService;
 
 private:
-  using Sign = std::optional<Player::Skills::HeldEffect<EffectReferenceContainer>>;
+  using Sign = Player::Skills::HeldEffect<EffectReferenceContainer>;
 
   struct Touched {
     Sign Seen;

@@ -9,20 +9,20 @@ namespace Features::Player::Skills::Buffs {
 class EffectBuff : public IBuff {
 public:
   void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
-  void OnRemoved() override { _effect.reset(); }
+  void OnRemoved() override { _effect = {}; }
 
 protected:
   EffectBuff(const Units::UnitsService& unitsService, ComponentsPoolService& componentsPoolService, const char* effect)
       : _unitsService(unitsService), _componentsPoolService(componentsPoolService), _effectPath(effect) {}
 
-  EffectReferenceContainer& Effect() const { return **_effect; }
+  EffectReferenceContainer& Effect() const { return *_effect; }
 
   const Units::UnitsService& _unitsService;
 
 private:
   ComponentsPoolService& _componentsPoolService;
   const Text _effectPath;
-  std::optional<HeldEffect<EffectReferenceContainer>> _effect;
+  HeldEffect<EffectReferenceContainer> _effect;
 };
 
 }  // namespace Features::Player::Skills::Buffs

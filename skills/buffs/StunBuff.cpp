@@ -18,15 +18,15 @@ void StunBuff::OnAdded(const UnitId&, const UnitId& targetUnitId) {
       std::initializer_list<Units::ControlLock::Flag>{
           &IUnitController::AttackEnabled, &IUnitController::MovementEnabled, &IUnitController::SkillsEnabled});
   Transform& unit = _unitsService.GetUnitView(targetUnitId).GetTransform();
-  _effect.emplace(
+  _effect = {
       _componentsPoolService, EffectPath,
-      _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height, NoRotation, &unit));
-  (*_effect)->Play();
+      _componentsPoolService.Pop<Views::WindWallEffect>(EffectPath, unit.Position() + Up * Height, NoRotation, &unit)};
+  _effect->Play();
 }
 
 void StunBuff::OnRemoved() {
   _lock.reset();
-  _effect.reset();
+  _effect = {};
 }
 
 }  // namespace Features::Player::Skills::Buffs

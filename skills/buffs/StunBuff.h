@@ -17,7 +17,7 @@ private:
   const Units::UnitsService& _unitsService;
   ComponentsPoolService& _componentsPoolService;
   std::optional<Units::ControlLock> _lock;
-  std::optional<HeldEffect<Views::WindWallEffect>> _effect;
+  HeldEffect<Views::WindWallEffect> _effect;
 };
 
 }  // namespace Features::Player::Skills::Buffs

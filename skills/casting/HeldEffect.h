@@ -14,6 +14,7 @@ void GiveBack(ComponentsPoolService& pool, const Text& path, Component& effect);
 template <class T>
 class HeldEffect {
 public:
+  HeldEffect() = default;
   HeldEffect(ComponentsPoolService& pool, Text path, T& effect)
       : _pool(&pool), _path(std::move(path)), _effect(effect) {}
   HeldEffect(HeldEffect&& other) noexcept { *this = std::move(other); }

@@ -27,6 +27,11 @@ private:
   SceneObject& _view = SceneObject::Make("Thing");
 };
 
+class Portal : public CustomInteractableView {
+public:
+  bool LeadsAway() const override { return true; }
+};
+
 class Skills : public IHeroSkills {
 public:
   SlotState GetSlotState(int) const override { return State; }
@@ -103,7 +108,8 @@ TEST_F(HeroTest, TheNextTapLeavesOutWhatCameToNothingAndThePortalBesideTheLoot) 
     if (id == "chest") objects.Remove(id);
   });
   for (auto [id, away] : {std::pair{"grave", 0.5f}, {"chest", 0.8f}, {"portal", 1.1f}}) {
-    auto& view = SceneObject::Make(id).Add<CustomInteractableView>();
+    SceneObject& object = SceneObject::Make(id);
+    auto& view = id == std::string("portal") ? object.Add<Portal>() : object.Add<CustomInteractableView>();
     view.GetTransform().SetPosition({away, 0, 0});
     objects.Add(id, id, view);
   }

@@ -94,6 +94,7 @@ bool InteractionTextsReferenceContainer::MoveIntoView(InteractableText& text) co
 
 void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>& free) {
   constexpr float Gap = 4, Highest = 220;
+  constexpr float GapBeside = 44;  // a thumb may touch so far from a name
   auto isLower = [](const InteractableText* label, const InteractableText* other) {
     return Height(*label) < Height(*other);
   };
@@ -112,7 +113,7 @@ void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>&
       if (!top) break;
       const float x = place.LocalPosition().x;
       const bool isTooHigh = *top + Gap > start + Highest;
-      place.SetLocalPosition(isTooHigh ? Vector3(x + area.Size.x + Gap, start, 0) : Vector3(x, *top + Gap, 0));
+      place.SetLocalPosition(isTooHigh ? Vector3(x + area.Size.x + GapBeside, start, 0) : Vector3(x, *top + Gap, 0));
     }
   }
 }

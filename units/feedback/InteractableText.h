@@ -43,7 +43,7 @@ private:
 };
 
 /// Moves labels up until none covers another, nor what is to be kept free. A pile that gets too high goes on beside
-/// itself. The list is left in order from the lowest to the highest.
+/// itself. The list is left in the order in which the labels lay at first, from the lowest to the highest.
 void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>& free = {});
 
 /// The labels that there are. What lies beyond their number has none.

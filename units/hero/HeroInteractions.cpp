@@ -41,20 +41,18 @@ void HeroInteractions::OnUpdate() {
 
 bool HeroInteractions::RefreshButton() {
   ActionWidget& button = _playerInput.ActionsButtons().InteractionAction();
-  const auto& around = _interactionController.AvailableInteractables();
-  bool isNear = !around.empty() && around.front().AvailableForInteraction;
-  button.GetObject().SetActive(isNear);
-  if (!isNear) {
+  const InteractableInfo* nearest = ChooseNearest();
+  button.GetObject().SetActive(nearest);
+  if (!nearest) {
     button.Icon().Picture = _interactIcon;  // things that are used keep it
     return false;
   }
 
-  const InteractableInfo& nearest = around.front();
-  if (nearest.Type == InteractableType::Custom) return true;
-  bool isAlly = nearest.Type == InteractableType::Unit && IsAlly(nearest.Id);
+  if (nearest->Type == InteractableType::Custom) return true;
+  bool isAlly = nearest->Type == InteractableType::Unit && IsAlly(nearest->Id);
   button.Icon().Picture = isAlly ? _talkIcon : _interactIcon;
   // A stranger in front holds the hero's attention.
-  return isAlly || nearest.Type == InteractableType::Item;
+  return isAlly || nearest->Type == InteractableType::Item;
 }
 
 void HeroInteractions::GatherItems() {
@@ -81,16 +79,26 @@ bool HeroInteractions::ComesByItself(const Text& itemId) const {
   return place && glm::distance(Network::AsEngineVector(place->Position), hero) < _playerConfig.AutoGatherRange;
 }
 
-void HeroInteractions::InteractWithNearest() {
+const InteractableInfo* HeroInteractions::ChooseNearest() const {
   constexpr float Pause = 1;  // seconds
   bool isGathering = Clock::Time() - _lastFind < Pause;
-  std::optional<InteractableInfo> chosen;
+  auto leadsAway = [this](const InteractableInfo& info) {
+    auto* object = info.Type == InteractableType::Custom ? _customInteractablesService.Find(info.Id) : nullptr;
+    return object && object->View && object->View->LeadsAway();
+  };
+  const InteractableInfo* useless = nullptr;
   for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
     if (!info.AvailableForInteraction) break;
-    if (isGathering && info.Type == InteractableType::Custom) continue;
-    if (!chosen || _useless.contains(chosen->Id)) chosen = info;
+    if (isGathering && leadsAway(info)) continue;
+    if (!_useless.contains(info.Id)) return &info;
+    if (!useless) useless = &info;
   }
-  if (chosen) Interact(chosen->Type, chosen->Id);
+  return useless;
+}
+
+void HeroInteractions::InteractWithNearest() {
+  const InteractableInfo* nearest = ChooseNearest();
+  if (nearest) Interact(nearest->Type, Text(nearest->Id));
 }
 
 void HeroInteractions::Interact(InteractableType type, const Text& id) {

@@ -19,9 +19,10 @@ public:
 
 private:
   void OnUpdate();
-  /// Whoever opens a chest and gathers what comes out of it taps on and on. He doesn't mean the portal beside it, nor a
-  /// grave of which nothing came at the last tap.
   void InteractWithNearest();
+  /// What the button is for, or none. Whoever opens a chest and gathers what comes out of it taps on and on: he doesn't
+  /// mean the portal beside it, nor a grave of which nothing came at the last tap.
+  const InteractableInfo* ChooseNearest() const;
   /// Whether the hero has time for what lies around.
   bool RefreshButton();
   void GatherItems();

@@ -51,8 +51,10 @@ std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
   for (const auto& item : mail.Items) {
     if (!item || !_itemsService.HasType(*item)) continue;  // it has left the game; everything else is still there
     bool isPile = item->Count > 1 && !item->GeneratedItemData && !_itemsService.IsStackable(item->ItemTypeId);
+    constexpr int64_t MostPieces = 1000;  // more than any bag holds: then the letter waits for ever
     if (isPile)
-      std::ranges::move(_itemsService.CreateItemsOfType(item->ItemTypeId, item->Count), std::back_inserter(items));
+      std::ranges::move(_itemsService.CreateItemsOfType(item->ItemTypeId, std::min(item->Count, MostPieces)),
+                        std::back_inserter(items));
     else
       items.push_back(_itemsService.CopyItemInstance(*item));
   }
