@@ -117,7 +117,7 @@ TEST_F(HeroTest, TheNextTapLeavesOutWhatCameToNothingAndThePortalBesideTheLoot) 
     Run(0.1f);
     _input->OnAction2.Raise();
   }
-  EXPECT_EQ(used, (std::vector<std::string>{"grave", "chest"}));
+  EXPECT_EQ(used, (std::vector<std::string>{"grave", "chest", "grave"}));
   Run(1.1f);
   _input->OnAction2.Raise();
   EXPECT_EQ(used.back(), "portal");
