@@ -32,7 +32,10 @@ HeroInteractions::HeroInteractions(PlayerController& playerController, JoystickP
       _talkIcon(resourcesService.LoadResource<Sprite>("Textures/Icons/Interactions/Talk")) {
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &HeroInteractions::OnUpdate);
   playerInput.OnAction2.Subscribe(_subscriptions, this, &HeroInteractions::InteractWithNearest);
-  heroFeatures.RoomMade.Subscribe(_subscriptions, [this] { _gathered.clear(); });
+  heroFeatures.RoomMade.Subscribe(_subscriptions, [this] {
+    _gathered.clear();
+    _useless.clear();
+  });
 }
 
 void HeroInteractions::OnUpdate() {
@@ -111,7 +114,10 @@ void HeroInteractions::Interact(InteractableType type, const Text& id) {
     case InteractableType::Item:
       if (!FindItem(id)) return;
       _heroFeatures.WorldItems->TakeItem(id);
-      if (!FindItem(id)) _lastFind = Clock::Time();
+      if (FindItem(id))
+        _useless.insert(id);  // the bag is full
+      else
+        _lastFind = Clock::Time();
       return;
     case InteractableType::Custom:
       _tasks.Run(InteractWithObject(id));

@@ -21,7 +21,7 @@ private:
   void OnUpdate();
   void InteractWithNearest();
   /// What the button is for, or none. Whoever opens a chest and gathers what comes out of it taps on and on: he doesn't
-  /// mean the portal beside it, nor a grave of which nothing came at the last tap.
+  /// mean the portal beside it, nor what came to nothing at the last tap: a grave, or a thing that finds no room.
   const InteractableInfo* ChooseNearest() const;
   /// Whether the hero has time for what lies around.
   bool RefreshButton();
@@ -45,7 +45,7 @@ private:
   const Sprite* _talkIcon;
   std::unordered_set<Text> _gathered;  // items near the hero that he has tried to take
   float _lastFind = -INFINITY;         // when he last took or opened something
-  std::unordered_set<Text> _useless;   // what he has used in vain
+  std::unordered_set<Text> _useless;   // what he has tried in vain
   Subscriptions _subscriptions;
   Tasks _tasks;
 };
