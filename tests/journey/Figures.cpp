@@ -52,6 +52,7 @@ void Figures::RunFrame(const std::function<bool()>& isWorldOpen) {
     Graphics::Read();  // waits until it is done
   }
   double end = Milliseconds();
+  double standstill = _standstills.TakeLongest();
   World& world = _worlds[Scenes::MainName()];
   if (!isOpen) {
     if (!_openingSince) _openingSince = start;
@@ -64,9 +65,10 @@ void Figures::RunFrame(const std::function<bool()>& isWorldOpen) {
     WriteLine(fmt::format("{} opened within {:.2f} s", Scenes::MainName(), took / 1000));
   }
   if (isDrawn) world.Drawn.push_back(end - start);
-  world.Longest = std::max(world.Longest, end - start);
+  world.Longest = std::max(world.Longest, end - start - standstill);
   if (end - start > Slow)
-    WriteLine(fmt::format("a frame of {:.1f} ms, {:.1f} of them before drawing", end - start, updated - start));
+    WriteLine(fmt::format("a frame of {:.1f} ms, {:.1f} of them before drawing; a processor stood still for {:.1f} ms",
+                          end - start, updated - start, standstill));
 }
 
 void Figures::WriteLine(const std::string& line) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <fstream>
 
+#include "Standstills.h"
 #include "UnseenGame.h"
 
 namespace Journey {
@@ -21,11 +22,12 @@ private:
   struct World {
     std::vector<double> Drawn;  // milliseconds
     double LongestOpening = 0;
-    double Longest = 0;  // also of the frames that were not drawn
+    double Longest = 0;  // also of the frames that were not drawn, without what the machine stood still
   };
   void WriteLine(const std::string& line);
 
   std::ofstream _file;
+  Standstills _standstills;
   std::map<std::string, World> _worlds;
   size_t _frames = 0;
   std::optional<double> _openingSince;
