@@ -84,7 +84,7 @@ void QuestHUD::UpdateObjective(const Text& questId, const QuestHUDObjectiveWidge
 void QuestHUD::Update() {
   float height = _lines->GetRect().Size().y;
   if (_fittedHeight != height) FitIn(height);
-  constexpr float Faint = 0.25f, Rate = 10;
+  constexpr float Faint = 0.45f, Rate = 10;
   _group->Alpha = Damp(_group->Alpha, IsBelowStick() ? Faint : 1, Rate, Clock::RealDelta());
 }
 

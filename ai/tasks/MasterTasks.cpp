@@ -18,14 +18,24 @@ TaskResult GetMasterMovementPoint::Tick(float) {
     _movement.StoppingDistance = 1.5f;
     return TaskResult::Success;
   }
-  // The first stands behind him, the others follow clockwise, and none on the other side of a wall.
+  // The first stands behind him, the others follow clockwise.
   Vector3 direction = FromAxis(Up, float(*slot) * PlaceAngle) * -place.Forward();
-  Vector3 point = Navigation::Trace(place.Position(), place.Position() + direction * Radius).End;
+  Vector3 point = FindPlace(place.Position(), place.Position() + direction * Radius);
   _movement.Clear("MasterStatic");
   _movement.MovementTargetPoint = point;
   _movement.SpeedModifierPercent = std::min(glm::distance(_owner.Position(), point) / Radius, 1.0f) * Haste;
   _movement.StoppingDistance = std::max(0.25f, Room - glm::distance(place.Position(), point));
   return TaskResult::Success;
+}
+
+Vector3 GetMasterMovementPoint::FindPlace(Vector3 master, Vector3 wanted) {
+  constexpr float LargestMiss = 2;
+  constexpr float LongestDetour = 2;  // times the distance; a longer one leads to the other side of a wall
+  NavTrace way = Navigation::Trace(master, wanted);
+  auto place = way.Blocked ? Navigation::Nearest(wanted, LargestMiss) : std::nullopt;
+  if (!place) return way.End;
+  Navigation::FindPath(master, *place, _path);
+  return _path.Length() <= LongestDetour * glm::distance(master, wanted) ? *place : way.End;
 }
 
 TaskResult IsMasterNearTask::Tick(float) {

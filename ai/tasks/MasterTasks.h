@@ -1,6 +1,7 @@
 #pragma once
 #include "ai/tree/Blackboard.h"
 #include "ai/tree/Task.h"
+#include "engine/navigation/NavMesh.h"
 #include "units/combat/TeamsBattlesService.h"
 #include "units/hero/Party.h"
 
@@ -19,11 +20,15 @@ public:
   TaskResult Tick(float deltaTime) override;
 
 private:
+  /// The ground nearest to a wanted place on the master's side of every wall.
+  Vector3 FindPlace(Vector3 master, Vector3 wanted);
+
   const OwnerData& _owner;
   MovementData& _movement;
   const MasterData& _master;
   const Units::UnitsService& _unitsService;
   const Player::Party& _party;
+  NavPath _path;
 };
 
 class IsMasterNearTask : public Task {

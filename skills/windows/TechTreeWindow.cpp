@@ -56,6 +56,9 @@ void TechTreeWindow::Setup(const SetupData& setupData, Canvas&) {
   }
   Follow(skills.SkillPoints(), *_skillPointsValue);
   Follow(setupData.Stats.StatPoints(), *_statPointsValue);
+  Core::Follow(setupData.Stats.StatPoints(), _subscriptions, [this](int32_t count) {
+    _statPointsValue->GetTransform().Parent()->GetObject().SetActive(count > 0);  // nothing to call for
+  });
 }
 
 void TechTreeWindow::Follow(const IReadOnlyReactiveValue<int32_t>& points, TextLabel& label) {

@@ -134,7 +134,7 @@ TEST_F(FirstEveningTest, IsPlayedByTouchesAndIsStillThereTheNextDay) {
   EXPECT_TRUE(Get<SharedQuestsService>().GetQuestInProgress("daily_stock"));  // the list may have no room for it
   TellNews();
   Trade();
-  EXPECT_EQ(List().find("Get red bottles"), std::string::npos) << "what is done needs no words: " << List();
+  EXPECT_EQ(List().find("red bottles"), std::string::npos) << "what is done needs no words: " << List();
 
   TurnToBoard();
   TakePicture("evening-5-done");

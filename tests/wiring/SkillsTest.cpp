@@ -269,7 +269,7 @@ TEST_F(SkillsTest, WhateverBefallsAUnitIsSeenOnIt) {
   units.Spawn("beast", "Wolf", Hero().Position() + Vector3(2, 0, 0.5f), {0, 180, 0});
   auto countEffects = [&](const Units::UnitId& unitId) {
     SceneObject& unit = units.GetUnitView(unitId).GetObject();
-    auto isOfBuff = [](ParticleSystem* system) { return system->GetObject().Name() != "HeroRing"; };
+    auto isOfBuff = [](ParticleSystem* system) { return !system->GetObject().Name().starts_with("Hero"); };
     return std::ranges::count_if(unit.FindAllInChildren<ParticleSystem>(), isOfBuff);
   };
   for (auto [name, befall] : {std::pair("stun", &Befall<Buffs::StunBuff>),

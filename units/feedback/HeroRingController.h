@@ -4,7 +4,7 @@
 
 namespace Features::Player {
 
-/// Puts a ring at the hero's feet, by which the player finds him in a crowd.
+/// Puts a ring at the hero's feet and an arrow over his head, by which the player finds him in a crowd.
 class HeroRingController {
 public:
   HeroRingController(const HeroUnitSelectionService& heroUnitSelectionService,

@@ -1,7 +1,6 @@
 #include "wiring/contexts/ArenaContext.h"
 
 #include "core/context/HubParameters.h"
-#include "units/feedback/HeroRingController.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/arena/ArenaMapService.h"
@@ -26,7 +25,6 @@ void ArenaContext::AddFeatures(FeatureList& features) {
   features.AddOnDemand<Arena::ArenaModeService>();
   features.Add<World::NPCServiceStub, Player::INPCService>();
   AddDefaultFeatures(features);
-  features.Add<Player::HeroRingController>();
 }
 
 }  // namespace Wiring

@@ -59,6 +59,7 @@
 #include "units/feedback/BloodController.h"
 #include "units/feedback/DamageTextController.h"
 #include "units/feedback/EnemyHealthBarController.h"
+#include "units/feedback/HeroRingController.h"
 #include "units/feedback/HeroTextsController.h"
 #include "units/feedback/HUDUIService.h"
 #include "units/feedback/InteractionUIController.h"
@@ -189,6 +190,7 @@ void AddDefaultFeatures(FeatureList& features) {
   features.AddForHero<Player::Skills::Buffs::PoisonedHealthController>();
   features.AddForHero<Player::PlayerDamageController>();
   features.AddForHero<Player::PlayerAttackEffectsController>();
+  features.AddForHero<Player::HeroRingController>();
   features.Add<Items::DropAnimationController>();
   features.Add<Items::WorldItemsEffectsController>();
   features.AddForHero<Death::BloodController>();

@@ -9,7 +9,6 @@
 #include "quests/goals/ObjectiveTrackers.h"
 #include "quests/scripts/QuestScriptsService.h"
 #include "shared/data/configs/DungeonsConfigs.h"
-#include "units/feedback/HeroRingController.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/dungeon/DungeonChestsService.h"
@@ -57,7 +56,6 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.Add<World::NPCServiceStub, Player::INPCService>();
   features.AddRecord(Quests::DungeonQuestScripts());
   AddDefaultFeatures(features);
-  features.Add<Player::HeroRingController>();
 
   features.Add<Analytics::DungeonAnalytics>();  // when the hero stands there with all that he brings
   features.Add<Quests::KillEnemiesObjectiveTracker>();

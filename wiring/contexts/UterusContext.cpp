@@ -1,7 +1,6 @@
 #include "wiring/contexts/UterusContext.h"
 
 #include "core/context/HubParameters.h"
-#include "units/feedback/HeroRingController.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/boss/BossExitService.h"
@@ -30,7 +29,6 @@ void UterusContext::AddFeatures(FeatureList& features) {
   features.Add<Bosses::UterusMapService, Minimap::IMapService>();
   features.Add<World::NPCServiceStub, Player::INPCService>();
   AddDefaultFeatures(features);
-  features.Add<Player::HeroRingController>();
 }
 
 }  // namespace Wiring
