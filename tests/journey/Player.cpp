@@ -184,7 +184,8 @@ bool Player::Flee() {
 
 bool Player::Fight() {
   auto enemies = _eyes.Enemies();
-  std::ranges::stable_partition(enemies, &Being::WakesTheFallen);  // or it never ends
+  std::stable_partition(enemies.begin(), enemies.end(),
+                        [](const Being& being) { return being.WakesTheFallen; });  // or it never ends
   for (const Being& enemy : enemies) {
     bool isInReach = enemy.Distance < _eyes.Reach() * 0.9f;
     if (!isInReach) _struck = {};
@@ -229,10 +230,7 @@ bool Player::TakeThings() {
 bool Player::Use(const Thing& thing) {
   constexpr int Patience = 3;
   if (_tries[thing.Id] >= Patience) return false;
-  auto farFrom = [hero = OnGround(_eyes.HeroPlace())](Vector3 place) { return glm::distance(OnGround(place), hero); };
-  // His hand takes whatever is nearest, and that shall be no portal.
-  auto isNearer = [&](const auto& way) { return farFrom(way.second) < farFrom(thing.Place); };
-  if (farFrom(thing.Place) > ArmsLength || std::ranges::any_of(_waysOut, isNearer)) {
+  if (glm::length(OnGround(thing.Place - _eyes.HeroPlace())) > ArmsLength) {
     constexpr int LongestWay = 200;  // moments
     if (_ways[thing.Id]++ < LongestWay && WalkTowards(thing.Place)) return true;
     _tries[thing.Id] = Patience;

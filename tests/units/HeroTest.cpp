@@ -107,7 +107,7 @@ TEST_F(HeroTest, TheNextTapLeavesOutWhatCameToNothingAndThePortalBesideTheLoot) 
     used.push_back(id.Value());
     if (id == "chest") objects.Remove(id);
   });
-  for (auto [id, away] : {std::pair{"grave", 0.5f}, {"chest", 0.8f}, {"portal", 1.1f}}) {
+  for (auto [id, away] : {std::pair{"grave", 0.5f}, {"chest", 0.8f}, {"portal", 0.3f}}) {
     SceneObject& object = SceneObject::Make(id);
     auto& view = id == std::string("portal") ? object.Add<Portal>() : object.Add<CustomInteractableView>();
     view.GetTransform().SetPosition({away, 0, 0});

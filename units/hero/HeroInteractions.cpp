@@ -89,14 +89,18 @@ const InteractableInfo* HeroInteractions::ChooseNearest() const {
     auto* object = info.Type == InteractableType::Custom ? _customInteractablesService.Find(info.Id) : nullptr;
     return object && object->View && object->View->LeadsAway();
   };
-  const InteractableInfo* useless = nullptr;
+  const InteractableInfo *way = nullptr, *useless = nullptr;
   for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
     if (!info.AvailableForInteraction) break;
-    if (isGathering && leadsAway(info)) continue;
-    if (!_useless.contains(info.Id)) return &info;
-    if (!useless) useless = &info;
+    if (leadsAway(info)) {
+      if (!way && !isGathering) way = &info;
+    } else if (_useless.contains(info.Id)) {
+      if (!useless) useless = &info;
+    } else {
+      return way && info.Type == InteractableType::Unit ? way : &info;
+    }
   }
-  return useless;
+  return way ? way : useless;
 }
 
 void HeroInteractions::InteractWithNearest() {

@@ -20,8 +20,9 @@ public:
 private:
   void OnUpdate();
   void InteractWithNearest();
-  /// What the button is for, or none. Whoever opens a chest and gathers what comes out of it taps on and on: he doesn't
-  /// mean the portal beside it, nor what came to nothing at the last tap: a grave, or a thing that finds no room.
+  /// What the button is for, or none: the nearest, but what lies beside a portal comes before it. Whoever opens a chest
+  /// and gathers what comes out of it taps on and on, and doesn't want to be gone. What came to nothing at the last tap
+  /// stands behind: a grave, or a thing that finds no room.
   const InteractableInfo* ChooseNearest() const;
   /// Whether the hero has time for what lies around.
   bool RefreshButton();
