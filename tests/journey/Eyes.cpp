@@ -158,6 +158,19 @@ std::vector<std::string> Eyes::Errands() {
   return lines;
 }
 
+/// The word as it stands in the middle of a sentence.
+std::string WithSmallLetter(std::string word) {
+  auto first = static_cast<unsigned char>(word[0]);
+  if (first < 0x80) {
+    word[0] = char(std::tolower(first));
+  } else if (first == 0xd0 && word.size() > 1) {
+    auto letter = static_cast<unsigned char>(word[1]);
+    if (letter >= 0x90 && letter < 0xa0) word[1] = char(letter + 0x20);  // from А to П
+    if (letter >= 0xa0 && letter < 0xb0) word = "\xd1" + std::string(1, char(letter - 0x20)) + word.substr(2);
+  }
+  return word;
+}
+
 std::string Eyes::Stem(const std::string& word) {
   constexpr size_t FiveRussianLetters = 10;
   return word.back() < 0 && word.size() >= FiveRussianLetters ? word.substr(0, word.size() - 2) : word;
@@ -167,7 +180,7 @@ bool Eyes::IsWanted(const std::string& name) {
   std::istringstream words(name);
   auto errands = Errands();
   for (std::string word; words >> word;) {
-    word[0] = char(std::tolower(word[0]));
+    word = WithSmallLetter(word);
     if (word.size() < 3 || word == "the") continue;
     for (const std::string& errand : errands)
       if (errand.find(" " + Stem(word)) != std::string::npos) return true;

@@ -42,7 +42,7 @@ bool Player::Play(float seconds) {
 bool Player::IsOver() {
   if (!_isFarewellSaid && Scenes::FindFirst<Features::Beta::BetaEndWindow>()) {
     _isFarewellSaid = true;
-    _diary.Write("The game bids me farewell");
+    _diary.Meet("farewell", "the farewell of the game");
   }
   return _isFarewellSaid && _eyes.CanPress("Inventory") && _eyes.Errands().empty();
 }
