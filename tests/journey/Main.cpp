@@ -10,14 +10,16 @@
 namespace Journey {
 namespace {
 
-void TakePicture(const UnseenGame& game) {
+void TakePicture(UnseenGame& game) {
   constexpr Vector2Int Forms[] = {{1280, 720}, {1600, 720}, {960, 720}};
   static float last = -1;
   static size_t taken = 0;
-  if (std::exchange(last, Clock::Time()) == Clock::Time()) return;  // several things at once
-  int seconds = int(last);
+  if (last == Clock::Time()) return;  // several things at once
+  int seconds = int(Clock::Time());
   game.TakePicture(fmt::format("{:03}-{:02}", seconds / 60, seconds % 60));
   Screen::Set(Forms[++taken % std::size(Forms)], DotsPerInch);
+  game.Run(Step);  // or the next finger would look for its button where it was
+  last = Clock::Time();
 }
 
 /// Runs a frame and waits until it is over for a player, too.

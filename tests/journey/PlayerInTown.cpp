@@ -122,12 +122,12 @@ void Player::LearnSkills() {
         _hands.Tap("Close");
         _hands.Wait(0.3f);
         if (!isLearned) continue;
-        if (int level = skill->Level.Value(); level > 1)
-          _diary.Write(fmt::format("{} has level {}", skill->Name.Value(), level));
-        _diary.Meet("skill " + skill->Name.Value(), fmt::format("a skill: {}", skill->Name.Value()));
         if (!skill->SlotIndex.Value() && slot)
           _hands.Drag(skill->Id.Value(),
                       fmt::format("{}{}", skill->Type == SkillType::Active ? "Active" : "Passive", *slot + 1));
+        if (int level = skill->Level.Value(); level > 1)
+          _diary.Write(fmt::format("{} has level {}", skill->Name.Value(), level));
+        _diary.Meet("skill " + skill->Name.Value(), fmt::format("a skill: {}", skill->Name.Value()));
       }
     }
 }

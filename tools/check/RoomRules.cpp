@@ -20,7 +20,7 @@ namespace {
 constexpr float Half = 11.2f;     // of a cell
 constexpr float Inside = 9.6f;    // from the middle to the walls
 constexpr float HalfOpening = 3;  // that has to be free
-constexpr size_t MostTriangles = 5000;
+constexpr size_t MostTriangles = 5500;
 constexpr float Apart = 2.5f;  // places where something stands or happens
 
 /// How far a place lies towards a side, and beside the middle of it.

@@ -43,7 +43,7 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
 /// Of numbers that rise from one place, each drifts to the other side than the one before. Those of one moment stand
 /// one above the other.
 void ChangeStatTextController::MakeRoom(Effect& added) const {
-  constexpr float Near = 1, Moment = 0.12f, LineHeight = 60;
+  constexpr float Near = 1, Moment = 0.12f, LineHeight = 48;
   added.Direction = Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
   for (const Effect& effect : _effects) {
     if (effect.Direction == 0 || glm::distance(effect.InitialWorldPosition, added.InitialWorldPosition) > Near)

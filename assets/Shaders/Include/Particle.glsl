@@ -2,6 +2,7 @@
 // lie on the ground.
 #value sampler2D _MainTex white
 #value vec4 _Color 1 1 1 1
+#include "Hero"
 
 #vertex
 layout(location = 0) in vec3 aPosition;
@@ -9,8 +10,10 @@ layout(location = 2) in vec2 aUv;
 layout(location = 3) in vec4 aColor;
 out vec2 vUv;
 out vec4 vColor;
+out vec3 vPosition;
 void main() {
   vUv = aUv;
+  vPosition = aPosition;
   vColor = aColor * _Color;
   gl_Position = _ViewProjection * vec4(aPosition, 1);
   // They count as a little nearer than they are, or the ground would cut glows in half. What lies on it must not cover
@@ -28,4 +31,10 @@ void main() {
 #fragment
 in vec2 vUv;
 in vec4 vColor;
+in vec3 vPosition;
 out vec4 oColor;
+
+// What flies in the air before the hero is seen through, or he would be lost in every fight.
+float Thinness() {
+  return HasHero() ? mix(0.25, 1.0, smoothstep(0.6, 1.4, SeenFromHero(vPosition).x)) : 1.0;
+}
