@@ -50,6 +50,12 @@ void QuestHUDWidget::Show(Goals goals) {
     widget->GetObject().SetActive(!IsDone() && (goals == Goals::All || _open.contains(id)));
 }
 
+void QuestHUDWidget::MakeWay(const Rect& stick) {
+  constexpr float Rate = 10;
+  bool isBelow = RectTransform::Of(GetObject()).BoxOnScreen().Overlaps(stick);
+  _group->Alpha = Damp(_group->Alpha, isBelow ? 0.0f : 1.0f, Rate, Clock::RealDelta());
+}
+
 void QuestHUD::Add(const QuestHUDWidget::SetupData& quest) {
   if (Find(quest.Id) != _quests.end()) return;
   auto& widget = Instantiate(*_questWidgetPrefab, _lines->GetTransform());
@@ -84,16 +90,8 @@ void QuestHUD::UpdateObjective(const Text& questId, const QuestHUDObjectiveWidge
 void QuestHUD::Update() {
   float height = _lines->GetRect().Size().y;
   if (_fittedHeight != height) FitIn(height);
-  constexpr float Faint = 0.45f, Rate = 10;
-  _group->Alpha = Damp(_group->Alpha, IsBelowStick() ? Faint : 1, Rate, Clock::RealDelta());
-}
-
-bool QuestHUD::IsBelowStick() {
   if (!_stick) _stick = Scenes::FindFirst<Player::UIJoystick>();
-  return _stick && std::ranges::any_of(_quests, [&](const Entry& quest) {
-           SceneObject& lines = quest.Widget->GetObject();
-           return lines.IsActive() && RectTransform::Of(lines).BoxOnScreen().Overlaps(_stick->BoxOnScreen());
-         });
+  for (const Entry& quest : _quests) quest.Widget->MakeWay(_stick ? _stick->BoxOnScreen() : Rect());
 }
 
 void QuestHUD::FitIn(float height) {

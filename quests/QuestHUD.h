@@ -45,13 +45,16 @@ public:
   enum class Goals { All, Open };
   void Show(Goals goals);
   bool IsDone() const { return _open.empty(); }
+  /// Fades away while the stick lies over it, given on the screen.
+  void MakeWay(const Rect& stick);
 
-  RECORD(_name, _objectiveWidgetPrefab, _objectivesRoot, _done)
+  RECORD(_name, _objectiveWidgetPrefab, _objectivesRoot, _done, _group)
 
 private:
   Handle<TextLabel> _name;
   const QuestHUDObjectiveWidget* _objectiveWidgetPrefab = nullptr;
   Handle<Transform> _objectivesRoot;
+  Handle<CanvasGroup> _group;
   Handle<QuestHUDObjectiveWidget> _done;  // takes the place of all the others in the end
   std::map<Text, Handle<QuestHUDObjectiveWidget>> _objectiveWidgets;
   std::set<Text> _open;  // the goals that are not reached yet
@@ -59,7 +62,6 @@ private:
 
 /// The player's quests below his bars: first the one that has moved on last, behind all others those that are done.
 /// When there is no room for all down to the stick, what is done goes from the others, and then the last ones.
-/// They are faint while the stick lies over them.
 class QuestHUD : public Component {
 public:
   /// A quest that is there already stays as it is.
@@ -67,7 +69,7 @@ public:
   void Remove(const Text& questId);
   void UpdateObjective(const Text& questId, const QuestHUDObjectiveWidget::SetupData& objective);
 
-  RECORD(_questWidgetPrefab, _lines, _group)
+  RECORD(_questWidgetPrefab, _lines)
 
 protected:
   void Update() override;
@@ -80,11 +82,9 @@ private:
   std::vector<Entry>::iterator Find(const Text& questId) { return std::ranges::find(_quests, questId, &Entry::Id); }
   void Place(const Entry& quest, std::vector<Entry>::iterator place);
   void FitIn(float height);
-  bool IsBelowStick();
 
   const QuestHUDWidget* _questWidgetPrefab = nullptr;
   Handle<ColumnLayout> _lines;
-  Handle<CanvasGroup> _group;
   Handle<Player::UIJoystick> _stick;
   std::vector<Entry> _quests;               // as they stand
   std::optional<float> _fittedHeight = {};  // none when the list has changed since

@@ -37,8 +37,10 @@ LoadingScreenReferenceContainer& LoadingScreenReferenceContainer::Show(
 }
 
 void LoadingScreenReferenceContainer::Remove() {
+  constexpr int AboveWindows = 32767;  // that have opened meanwhile
   auto& screen = GetObject().Add<CanvasGroup>();
   screen.BlocksPointers = false;
+  Canvas::Of(GetObject())->SortingOrder = AboveWindows;
   screen.TasksWhileAlive().Run(DrawBack(screen, _contents));
   Destroy();  // the game goes on behind what is left
 }

@@ -25,7 +25,7 @@ MercenaryDeathTipWidget::MercenaryDeathTipWidget(const Player::Party& party, Dea
       _localizationService(localizationService),
       _resourcesService(resourcesService),
       _gameCamera(gameCamera),
-      _canvas(Core::CanvasBuilder::BuildDefaultCanvas(1)) {
+      _canvas(Core::CanvasBuilder::BuildDefaultCanvas(2)) {
   deathService.UnitDied.Subscribe(_subscriptions, this, &MercenaryDeathTipWidget::OnUnitDied);
   customInteractablesService.Interacted.Subscribe(_subscriptions, this, &MercenaryDeathTipWidget::OnInteracted);
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &MercenaryDeathTipWidget::Update);

@@ -39,13 +39,7 @@ bool Player::Play(float seconds) {
   return false;
 }
 
-bool Player::IsOver() {
-  if (!_isFarewellSaid && Scenes::FindFirst<Features::Beta::BetaEndWindow>()) {
-    _isFarewellSaid = true;
-    _diary.Meet("farewell", "the farewell of the game");
-  }
-  return _isFarewellSaid && _eyes.CanPress("Inventory") && _eyes.Errands().empty();
-}
+bool Player::IsOver() { return _isFarewellSaid && _eyes.CanPress("Inventory") && _eyes.Errands().empty(); }
 
 void Player::LiveOn() {
   struct Aim {
@@ -80,8 +74,13 @@ void Player::Wonder(const char* aim) {
 
 void Player::LookAround() {
   if (!_body) {
+    _hands.Wait(0.5f);  // until the dark has lifted
     _body = _eyes.HeroBody();
     ArriveSomewhere();
+  }
+  if (!_isFarewellSaid && Scenes::FindFirst<Features::Beta::BetaEndWindow>()) {
+    _isFarewellSaid = true;
+    _diary.Meet("farewell", "the farewell of the game");
   }
   _ground->Look(_eyes.HeroPlace());
   Diary::Dungeon& dungeon = _diary.Now();

@@ -43,6 +43,8 @@ private:
   void Learn();
   void SpendPoints();
   void LearnSkills();
+  void ReadGuide();
+  void ReadNotices();
   void Trade();
   void Sell();
   void BuyForErrands();
@@ -90,6 +92,7 @@ private:
   std::vector<std::string> _quests;
   std::vector<std::string> _errands;
   bool _isFarewellSaid = false;
+  bool _hasReadGuide = false;
   std::set<std::string> _heard;            // what somebody has said to him
   std::set<Text> _judged;                  // pieces of equipment that he has tried on
   std::map<std::string, Vector3> _people;  // in town, by name

@@ -26,7 +26,9 @@ bool Player::DoErrands() {
   if (_eyes.Scene() != "Hub") return false;
   if (TalkToWanted()) return true;
   if (!std::exchange(_isShoppingDone, true)) {
+    ReadGuide();
     if (_eyes.CanPress("NewLevel")) Learn();
+    ReadNotices();
     Trade();
     Hire();
     Arrange();
@@ -130,6 +132,22 @@ void Player::LearnSkills() {
         _diary.Meet("skill " + skill->Name.Value(), fmt::format("a skill: {}", skill->Name.Value()));
       }
     }
+}
+
+/// Once, where the tip points at it.
+void Player::ReadGuide() {
+  if (std::exchange(_hasReadGuide, true) || !_hands.Tap("Tutorial")) return;
+  _hands.Wait(0.5f);
+  CloseWindows();
+}
+
+/// What he has done is paid, and what is wanted he takes on.
+void Player::ReadNotices() {
+  if (!Visit(_eyes.MapMark("Quests"))) return;
+  constexpr int Notices = 3;
+  for (const char* button : {"Claim", "Accept"})
+    for (int i = 0; i < Notices && _hands.Tap(button); i++) _hands.Wait(0.5f);
+  CloseWindows();
 }
 
 void Player::Trade() {

@@ -5,6 +5,7 @@
 #include "core/helpers/CanvasBuilder.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Clock.h"
+#include "units/feedback/HeroOnCanvas.h"
 
 namespace Features::Player {
 
@@ -14,9 +15,11 @@ const std::string TextPath = "Prefabs/Effects/DamageText";
 
 ChangeStatTextController::ChangeStatTextController(ComponentsPoolService& componentsPoolService,
                                                    const Camera::IGameCamera& gameCamera,
-                                                   EngineWrappers::WorldUpdate& worldUpdate)
+                                                   EngineWrappers::WorldUpdate& worldUpdate,
+                                                   const HeroUnitSelectionService& heroUnitSelectionService)
     : _componentsPoolService(componentsPoolService),
       _gameCamera(gameCamera),
+      _heroUnitSelectionService(heroUnitSelectionService),
       _canvas(Core::CanvasBuilder::BuildDefaultCanvas(0)) {
   _canvas->GetObject().SetName("DamageTextCanvas");
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &ChangeStatTextController::OnUpdate);
@@ -35,30 +38,18 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
       _componentsPoolService.Pop<DamageTextEffect>(TextPath, Vector3(0), NoRotation, &_canvas->GetTransform());
   effect.SetText(std::move(text), color);
   effect.GetObject().SetActive(false);
-  Effect added{effect, Clock::Time() + Random::Range(0.0f, LongestDelay), worldPosition};
-  offset ? MakeRoom(added) : LiftWords(worldPosition);
-  _effects.push_back(added);
+  _effects.push_back({effect, Clock::Time() + Random::Range(0.0f, LongestDelay), worldPosition,
+                      offset ? ChooseDirection(worldPosition) : 0});
 }
 
-/// Of numbers that rise from one place, each drifts to the other side than the one before. Those of one moment stand
-/// one above the other.
-void ChangeStatTextController::MakeRoom(Effect& added) const {
-  constexpr float Near = 1, Moment = 0.12f, LineHeight = 48;
-  added.Direction = Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
-  for (const Effect& effect : _effects) {
-    if (effect.Direction == 0 || glm::distance(effect.InitialWorldPosition, added.InitialWorldPosition) > Near)
-      continue;
-    added.Direction = -effect.Direction;
-    if (std::abs(added.AnimationStartTime - effect.AnimationStartTime) < Moment) added.Height += LineHeight;
-  }
-}
-
-/// A new word lifts those that came before it by a line.
-void ChangeStatTextController::LiftWords(Vector3 worldPosition) {
-  constexpr float Near = 3, LineHeight = 75;
-  for (Effect& effect : _effects)
-    if (effect.Direction == 0 && glm::distance(effect.InitialWorldPosition, worldPosition) < Near)
-      effect.Height += LineHeight;
+/// Of numbers that rise from one place, each drifts to the other side than the one before.
+float ChangeStatTextController::ChooseDirection(Vector3 worldPosition) const {
+  constexpr float Near = 1;
+  float direction = Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
+  for (const Effect& effect : _effects)
+    if (effect.Direction != 0 && glm::distance(effect.InitialWorldPosition, worldPosition) < Near)
+      direction = -effect.Direction;
+  return direction;
 }
 
 bool ChangeStatTextController::IsTextOver(const Rect& box) const {
@@ -80,6 +71,37 @@ void ChangeStatTextController::OnUpdate() {
     if (text) _componentsPoolService.Push(TextPath, *text);
     _effects.erase(_effects.begin() + ptrdiff_t(i));
   }
+  KeepApart();
+}
+
+/// Of two that cover each other the older one rises. Over the hero, numbers go aside and words up.
+void ChangeStatTextController::KeepApart() {
+  constexpr float Speed = 900;  // units of the canvas in a second
+  if (_effects.empty()) return;
+  const float step = Speed * Clock::Delta();
+  const RectTransform& canvas = _canvas->GetRect();
+  auto find = [&](const Effect& effect) -> std::optional<Rect> {
+    auto* text = effect.DamageTextEffect.Get();
+    if (!text || !text->GetObject().IsActive()) return std::nullopt;
+    return RectTransform::Of(text->GetObject()).BoxSeenBy(canvas);
+  };
+  const std::optional<Rect> hero = FindHeroOn(canvas, _gameCamera, _heroUnitSelectionService);
+  _boxes.clear();
+  for (const Effect& effect : _effects) _boxes.push_back(find(effect));
+  for (size_t i = 0; i < _effects.size(); i++) {
+    if (!_boxes[i]) continue;
+    auto covers = [&](const std::optional<Rect>& other) { return other && other->Overlaps(*_boxes[i]); };
+    Effect& effect = _effects[i];
+    const bool isWord = effect.Direction == 0;
+    auto newer = std::find_if(_boxes.begin() + ptrdiff_t(i) + 1, _boxes.end(), covers);
+    // A word is broad, and two of them would be one blot for too long.
+    if (newer != _boxes.end()) effect.Push.y += isWord ? (*newer)->Max().y - _boxes[i]->Min().y : step;
+    if (!covers(hero)) continue;
+    if (isWord)
+      effect.Push.y += step;
+    else
+      effect.Push.x += _boxes[i]->Center().x < hero->Center().x ? -step : step;
+  }
 }
 
 void ChangeStatTextController::Move(const Effect& effect, float life) const {
@@ -94,7 +116,7 @@ void ChangeStatTextController::Move(const Effect& effect, float life) const {
   Vector2 way = text.MovementDistance();
   bool isStraight = effect.Direction == 0;
   const Curve& rise = isStraight ? text.StraightPositionCurve() : text.PositionCurve();
-  Vector2 offset{effect.Direction * life * way.x, effect.Height + rise.Evaluate(life) * way.y};
+  Vector2 offset = effect.Push + Vector2(effect.Direction * life * way.x, rise.Evaluate(life) * way.y);
   text.GetTransform().SetLocalPosition({point.Position + offset, 0});
   text.GetTransform().SetLocalScale(isStraight ? Vector3(StraightScale)
                                                : text.InitialScale() * text.ScaleCurve().Evaluate(life));

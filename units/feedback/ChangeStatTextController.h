@@ -4,15 +4,17 @@
 #include "engine/ui/Canvas.h"
 #include "ui/camera/IGameCamera.h"
 #include "units/feedback/DamageTextEffect.h"
+#include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 
 /// Lets numbers and words of any kind float up from a point of the world, each as a DamageTextEffect. They stay over
-/// that point while unit and camera move on.
+/// that point while unit and camera move on, and make way for each other and the hero.
 class ChangeStatTextController {
 public:
   ChangeStatTextController(ComponentsPoolService& componentsPoolService, const Camera::IGameCamera& gameCamera,
-                           EngineWrappers::WorldUpdate& worldUpdate);
+                           EngineWrappers::WorldUpdate& worldUpdate,
+                           const HeroUnitSelectionService& heroUnitSelectionService);
 
   /// A number drifts to one side or the other. 0 is not shown.
   void AddChangeStatText(int number, const Color& color, Vector3 worldPosition);
@@ -28,18 +30,20 @@ private:
     float AnimationStartTime;
     Vector3 InitialWorldPosition;
     float Direction = 0;  // to the left -1, to the right 1, straight up 0
-    float Height = 0;     // at which it begins, in units of the canvas
+    Vector2 Push{0};      // out of the way of others, in units of the canvas
   };
 
-  void MakeRoom(Effect& added) const;
-  void LiftWords(Vector3 worldPosition);
+  float ChooseDirection(Vector3 worldPosition) const;
   void OnUpdate();
   void Move(const Effect& effect, float life) const;
+  void KeepApart();
 
   ComponentsPoolService& _componentsPoolService;
   const Camera::IGameCamera& _gameCamera;
+  const HeroUnitSelectionService& _heroUnitSelectionService;
   Handle<Canvas> _canvas;
   std::vector<Effect> _effects;
+  std::vector<std::optional<Rect>> _boxes;  // where each is seen in this frame
   Subscriptions _subscriptions;
 };
 

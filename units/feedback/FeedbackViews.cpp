@@ -62,7 +62,12 @@ void ShowFloatingTexts(Gallery& gallery) {
   constexpr Color White{1, 1, 1, 1}, Red{1, 0.2f, 0.13f, 1}, Yellow{1, 0.92f, 0.02f, 1}, Green{0, 1, 0, 1};
   auto& camera = Scenes::FindFirst<Engine::Camera>()->GetObject().Add<Camera::GameCamera>();
   auto& pool = gallery.Make<ComponentsPoolService>(gallery.Resources());
-  auto& texts = gallery.Make<ChangeStatTextController>(pool, camera, gallery.World());
+  auto& units = gallery.Make<Units::UnitsService>(
+      gallery.Config<Units::UnitsService::UnitsConfig>("UnitsConfig"), gallery.Resources(),
+      gallery.Config<Units::UnitsService::RuntimeStatsConfigs>("RuntimeStatsConfigs"),
+      gallery.Config<Units::UnitsService::StatsConfig>("StatsConfig"));
+  auto& hero = gallery.Make<HeroUnitSelectionService>(gallery.Config<PlayerConfig>("PlayerConfig"), units);
+  auto& texts = gallery.Make<ChangeStatTextController>(pool, camera, gallery.World(), hero);
   texts.AddChangeStatText(128, White, {-0.8f, 0, 3});
   texts.AddChangeStatText(310, Red, {-0.4f, 0.3f, 3});
   texts.AddChangeStatText(140, Yellow, {0, 0, 3});

@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
 #include "engine/scene/Scenes.h"
+#include "units/feedback/HeroOnCanvas.h"
 
 namespace Features::Player {
 
@@ -43,7 +44,7 @@ void InteractionUIController::OnUpdate() {
   if (!_texts) return;
   if (!_stick) _stick = Scenes::FindFirst<UIJoystick>();
   ShowNames();
-  SpreadUp(_shown, FindHero());
+  SpreadUp(_shown, FindHeroOn(_texts->Canvas().GetRect(), _gameCamera, _heroUnitSelectionService));
   for (size_t i = 0; i < _shown.size(); i++) {
     // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
     _shown[i]->GetTransform().SetSiblingIndex(int(i));
@@ -85,19 +86,6 @@ InteractableText& InteractionUIController::ChooseLabel(size_t place, const Text&
   if (label == _labels.end()) --label;  // the one that has been idle for longest
   std::rotate(first, label, label + 1);
   return **first;
-}
-
-std::optional<Rect> InteractionUIController::FindHero() const {
-  constexpr float Breadth = 0.6f;  // of his figure, in its heights
-  constexpr float Hair = 0.3f;     // stands above his height
-  auto hero = _heroUnitSelectionService.Hero();
-  const Engine::Camera* camera = _gameCamera.Camera();
-  if (!hero || !camera) return std::nullopt;
-  const Vector3 feet = hero->View.GetTransform().Position();
-  auto seen = [&](Vector3 point) { return Core::AMath::WorldToCanvas(_texts->Canvas().GetRect(), *camera, point); };
-  const Vector2 low = seen(feet).Position, high = seen(feet + Up * (hero->Data.Height + Hair)).Position;
-  const Vector2 size{Breadth * (high.y - low.y), high.y - low.y};
-  return Rect{{low.x - size.x / 2, low.y}, size};
 }
 
 std::optional<InteractionUIController::Name> InteractionUIController::FindName(const InteractableInfo& info) const {

@@ -34,8 +34,6 @@ private:
   void ShowNames();
   /// The label at this place of the list, which is the one that the thing had before, so that its name can glide.
   InteractableText& ChooseLabel(size_t place, const Text& id);
-  /// The part of the canvas where the hero is seen.
-  std::optional<Rect> FindHero() const;
   /// None when the thing has gone in this frame or has no name.
   std::optional<Name> FindName(const InteractableInfo& info) const;
   std::optional<Name> FindItemName(const Text& itemId) const;

@@ -10,3 +10,8 @@ vec2 SeenFromHero(vec3 point) {
   float depth = dot(way, view) / dot(view, view);
   return vec2(distance(way / depth, view), depth);
 }
+
+// What flies in the air before him is seen through, or he would be lost in every fight.
+float Thinness(vec3 point) {
+  return HasHero() ? mix(0.25, 1.0, smoothstep(0.6, 1.4, SeenFromHero(point).x)) : 1.0;
+}

@@ -33,8 +33,3 @@ in vec2 vUv;
 in vec4 vColor;
 in vec3 vPosition;
 out vec4 oColor;
-
-// What flies in the air before the hero is seen through, or he would be lost in every fight.
-float Thinness() {
-  return HasHero() ? mix(0.25, 1.0, smoothstep(0.6, 1.4, SeenFromHero(vPosition).x)) : 1.0;
-}

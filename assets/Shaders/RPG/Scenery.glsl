@@ -1,5 +1,5 @@
-// What stands on the ground of a land, painted on its corners: houses, trees, fences. Where it comes between the camera
-// and the hero, it thins out around him like smoke, so that he is lost behind no roof and under no tree.
+// What stands on the ground of a land, painted on its corners: houses, trees, fences. Where something high comes between
+// the camera and the hero, it thins out around him like smoke, so that he is lost behind no roof and under no tree.
 #define PAINTED
 #include "Surface"
 #include "Hero"
@@ -7,7 +7,7 @@
 #fragment
 vec4 Finish(vec4 color, vec3 normal, vec3 light) {
   vec2 seen = SeenFromHero(vPosition);
-  bool covers = HasHero() && seen.y < 0.94;
+  bool covers = HasHero() && seen.y < 0.94 && vPosition.y > _PlayerPosition.y + 2.6;
   // Some points stay and some go, ever more of them towards him, evenly spread over the picture.
   float share = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
   // What is nearly as high as the camera would stand right before it.

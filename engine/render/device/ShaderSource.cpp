@@ -63,6 +63,8 @@ void ShaderSource::ReadState(std::string_view what, std::string_view value) {
     _state.DepthUse = ShaderState::Depth::Write;
   } else if (state == "depth behind") {
     _state.DepthUse = ShaderState::Depth::Behind;
+  } else if (state == "depth around") {
+    _state.DepthUse = ShaderState::Depth::Around;
   } else if (state == "depth none") {
     _state.DepthUse = ShaderState::Depth::None;
   } else if (state == "shadows none") {

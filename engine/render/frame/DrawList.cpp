@@ -42,6 +42,7 @@ void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& seen) {
   _solids.Count = _casters.Count = 0;
   _transparents.clear();
   _shining.clear();
+  _edges.clear();
   _objects.clear();
   _matrices.clear();
   _copies.clear();
@@ -98,6 +99,8 @@ void DrawList::AddPart(const Shape& part, uint32_t object) {
   if (_subject.IsSeen) {
     if (state.DepthUse == ShaderState::Depth::Behind)
       _shining.push_back({part, 0, object});
+    else if (state.DepthUse == ShaderState::Depth::Around)
+      _edges.push_back({part, 0, object});
     else if (state.IsTransparent())
       AddTransparent(part).Object = object;
     else

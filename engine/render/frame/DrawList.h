@@ -111,6 +111,8 @@ public:
   std::span<const Transparent> Transparents() const { return _transparents; }
   /// What is seen only behind other things.
   std::span<const Transparent> Shining() const { return _shining; }
+  /// What is seen only around those.
+  std::span<const Transparent> Edges() const { return _edges; }
   const Object& At(uint32_t object) const { return _objects[object]; }
   std::span<const Matrix4> MatricesOf(const Object& object) const {
     return {_matrices.data() + object.First, object.Count};
@@ -140,6 +142,7 @@ private:
   Groups _casters;
   std::vector<Transparent> _transparents;
   std::vector<Transparent> _shining;
+  std::vector<Transparent> _edges;
   std::vector<Object> _objects;
   std::vector<Matrix4> _matrices;
   std::vector<MeshCopy> _copies;

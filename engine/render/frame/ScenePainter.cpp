@@ -102,11 +102,13 @@ void ScenePainter::Collect() {
 void ScenePainter::CollectShine(const Renderer& renderer, DrawList::Subject subject) {
   for (const ShineThrough* shine : ActiveComponents<ShineThrough>::All()) {
     if (!shine->Holds(renderer)) continue;
-    subject.Looks = {&shine->Look, 1};
     subject.Own = nullptr;  // the tint of a corpse, say
     subject.CastsShadows = false;
-    _list.SetSubject(subject);
-    renderer.Collect(_list);
+    for (const auto* look : {&shine->Look, &shine->Edge}) {
+      subject.Looks = {look, 1};
+      _list.SetSubject(subject);
+      renderer.Collect(_list);
+    }
   }
 }
 
@@ -157,9 +159,12 @@ void ScenePainter::PlaceObjects() {
   for (const DrawList::Transparent& transparent : _list.Transparents())
     _transparentPlaces.push_back(transparent.Like.Triangles ? _device.Objects.Add(_list, {&transparent.Object, 1})
                                                             : ObjectTable::Run{});
-  _shiningPlaces.clear();
-  for (const DrawList::Transparent& shining : _list.Shining())
-    _shiningPlaces.push_back(_device.Objects.Add(_list, {&shining.Object, 1}));
+  auto placeEach = [&](std::span<const DrawList::Transparent> parts, std::vector<ObjectTable::Run>& places) {
+    places.clear();
+    for (const DrawList::Transparent& part : parts) places.push_back(_device.Objects.Add(_list, {&part.Object, 1}));
+  };
+  placeEach(_list.Shining(), _shiningPlaces);
+  placeEach(_list.Edges(), _edgePlaces);
   _device.Objects.Send();
 }
 
@@ -190,6 +195,7 @@ void ScenePainter::DrawShining() {
     _device.SetMarking(isMarking);
     for (size_t i = 0; i < _shiningPlaces.size(); i++) DrawMeshes(_list.Shining()[i].Like, _shiningPlaces[i]);
   }
+  for (size_t i = 0; i < _edgePlaces.size(); i++) DrawMeshes(_list.Edges()[i].Like, _edgePlaces[i]);
 }
 
 void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects) {

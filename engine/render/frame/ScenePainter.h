@@ -55,7 +55,7 @@ private:
   SpriteBuffer _sprites;
   bool _hasShadows = false;
   std::vector<Candidate> _candidates;
-  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _transparentPlaces, _shiningPlaces;
+  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _transparentPlaces, _shiningPlaces, _edgePlaces;
 };
 
 }  // namespace Engine

@@ -1,29 +1,22 @@
-// A figure that shines through whatever stands before it, brightest along its outline.
+// A figure that is seen through whatever stands before it.
 #state blend alpha
 #state depth behind
 #include "Mesh"
-#value vec4 _Color 1 0.8 0.25 0.5
 
 #vertex
-out vec3 vNormal;
-out vec3 vPosition;
+out vec3 vColor;
 
 void main() {
   Placement placement = MeshPlacement();
-  vPosition = PlacePoint(placement, aPosition);
-  vNormal = PlaceNormal(placement, aNormal);
-  gl_Position = _ViewProjection * vec4(vPosition, 1);
-  // A little nearer, or every stone at its feet would be covering it.
-  vec4 nearer = _ViewProjection * vec4(vPosition + 0.3 * normalize(_CameraPosition.xyz - vPosition), 1);
+  vec3 position = PlacePoint(placement, aPosition);
+  vColor = aColor.rgb * (0.8 + 0.4 * PlaceNormal(placement, aNormal).y);
+  gl_Position = _ViewProjection * vec4(position, 1);
+  // A little nearer, or it would be covering itself.
+  vec4 nearer = _ViewProjection * vec4(position + 0.05 * normalize(_CameraPosition.xyz - position), 1);
   gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }
 
 #fragment
-in vec3 vNormal;
-in vec3 vPosition;
+in vec3 vColor;
 out vec4 oColor;
-
-void main() {
-  float edge = 1.0 - abs(dot(normalize(vNormal), normalize(_CameraPosition.xyz - vPosition)));
-  oColor = vec4(ToLinear(_Color.rgb), _Color.a * (0.5 + edge));
-}
+void main() { oColor = vec4(vColor, 0.85); }

@@ -1,0 +1,17 @@
+// A line around a figure, as broad at any distance.
+#state depth around
+#state shadows none
+#include "Mesh"
+#value vec4 _Color 1 0.8 0.25 1
+
+#vertex
+void main() {
+  Placement placement = MeshPlacement();
+  vec3 position = PlacePoint(placement, aPosition);
+  position += PlaceNormal(placement, aNormal) * (0.0035 * distance(_CameraPosition.xyz, position));
+  gl_Position = _ViewProjection * vec4(position, 1);
+}
+
+#fragment
+out vec4 oColor;
+void main() { oColor = vec4(ToLinear(_Color.rgb), 1); }
