@@ -137,7 +137,7 @@ TEST_F(FeedbackTest, NoNameCoversAnotherOrTheHero) {
     label.GetObject().SetActive(true);
     labels.push_back(&label);
   }
-  EXPECT_EQ(labels[0]->GetObject().Get<TextLabel>().Text, "Chest (1.5K)");
+  EXPECT_EQ(labels[0]->GetObject().FindInChildren<TextLabel>(true)->Text, "Chest (1.5K)");
   SpreadUp(labels);
   float height = labels[0]->GetRect().Size().y;
   ASSERT_GT(height, 0);

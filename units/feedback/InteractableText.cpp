@@ -33,7 +33,7 @@ void InteractableText::Enabled() {
 }
 
 void InteractableText::Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count) {
-  GetObject().Get<CanvasGroup>().BlocksPointers = info.AvailableForInteraction;  // or it stops the thumb on the stick
+  _group->BlocksPointers = info.AvailableForInteraction;  // or it stops the thumb on the stick
   _text->Tint = color;
   _lastInteractableType = info.Type;
   _lastInteractableId = info.Id;
@@ -61,7 +61,7 @@ void InteractableText::MakeWay(bool isCovered) {
   constexpr float LeavingRate = 30, ReturningRate = 6;
   _clarity = isCovered ? Damp(_clarity, 0.0f, LeavingRate, Clock::Delta())
                        : Damp(_clarity, 1.0f, ReturningRate, Clock::Delta());
-  _text->Tint.A *= _clarity;
+  _group->Alpha = _clarity;
 }
 
 bool InteractionTextsReferenceContainer::MoveIntoView(InteractableText& text) const {

@@ -23,7 +23,7 @@ public:
   /// Fades away while something else is to be read in the same place, and slowly comes back after it.
   void MakeWay(bool isCovered);
 
-  RECORD(_button, _text)
+  RECORD(_button, _text, _group)
 
 protected:
   void Created() override;
@@ -32,6 +32,7 @@ protected:
 private:
   Handle<Button> _button;
   Handle<TextLabel> _text;
+  Handle<CanvasGroup> _group;
   InteractableType _lastInteractableType{};
   Text _lastInteractableId;
   Text _lastText;
