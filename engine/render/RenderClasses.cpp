@@ -2,13 +2,13 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
+#include "engine/render/InForeground.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/particles/LineRenderer.h"
 #include "engine/render/particles/ParticleSystem.h"
 #include "engine/render/particles/TrailRenderer.h"
 #include "engine/render/SceneLight.h"
-#include "engine/render/ShineThrough.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/ComponentClasses.h"
 
@@ -24,7 +24,7 @@ void AddRenderClasses() {
   ComponentClasses::Add<ParticleSystem>();
   ComponentClasses::Add<TrailRenderer>();
   ComponentClasses::Add<LineRenderer>();
-  ComponentClasses::Add<ShineThrough>();
+  ComponentClasses::Add<InForeground>();
 }
 
 }  // namespace Engine

@@ -82,18 +82,12 @@ void GraphicsDevice::SetValue(const ShaderProgram::Slot& slot, const MaterialVal
 void GraphicsDevice::SetState(const ShaderState& state) {
   auto set = [](GLenum what, bool on) { on ? glEnable(what) : glDisable(what); };
   set(GL_CULL_FACE, !state.BothSides);
-  bool isBehind = state.DepthUse == ShaderState::Depth::Behind, isAround = state.DepthUse == ShaderState::Depth::Around;
-  set(GL_DEPTH_TEST, state.DepthUse != ShaderState::Depth::None && !isAround);
-  bool isMark = isBehind && _isMarking, isShining = isBehind && !_isMarking;
-  glDepthMask(state.DepthUse == ShaderState::Depth::Write || isShining);
-  glDepthRangef(0, isShining ? 0.01f : 1);  // before everything, and yet its own nearer parts before the others
-  glColorMask(!isMark, !isMark, !isMark, !isMark);
-  set(GL_STENCIL_TEST, isBehind || isAround);
-  constexpr GLuint Open = 1, Covered = 2;  // the marks of where a figure is
-  if (isBehind) glStencilFunc(GL_NOTEQUAL, Open | Covered, Open);
-  if (isAround) glStencilFunc(GL_EQUAL, 0, Open | Covered);
+  set(GL_DEPTH_TEST, state.DepthUse != ShaderState::Depth::None);
+  glDepthMask(state.DepthUse == ShaderState::Depth::Write);
+  glDepthRangef(0, _layer == Layer::Foreground ? 0.01f : 1);
+  set(GL_STENCIL_TEST, _layer != Layer::Scene);
+  glStencilFunc(_layer == Layer::Edges ? GL_NOTEQUAL : GL_ALWAYS, 1, 0xff);
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-  glStencilMask(isMark ? Open : isShining ? Covered : 0);
   set(GL_BLEND, state.IsTransparent());
   if (state.Blending == ShaderState::Blend::Add)
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
@@ -106,7 +100,6 @@ void GraphicsDevice::Clear(const Vector4& color) {
   glDisable(GL_SCISSOR_TEST);
   glClearColor(color.x, color.y, color.z, color.w);
   glColorMask(true, true, true, true);
-  glStencilMask(0xff);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 

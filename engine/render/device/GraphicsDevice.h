@@ -20,9 +20,9 @@ public:
   const ShaderProgram& Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
                            const std::string& standIn = ShaderLibrary::Missing);
 
-  /// While this is on, what is drawn only behind other things leaves a mark where nothing stands before it, and no
-  /// colour. Afterwards it keeps off the marks.
-  void SetMarking(bool isOn) { _isMarking = isOn; }
+  /// The foreground lies before the whole scene, and its edges only where nothing else of it is.
+  enum class Layer { Scene, Foreground, Edges };
+  void SetLayer(Layer layer) { _layer = layer; }
 
   /// Draws into a texture from now on.
   void DrawInto(RenderTexture& target) { Textures.DrawInto(target); }
@@ -59,7 +59,7 @@ private:
   int _triangles = 0;
   int _passes = 0;
   bool _isSoftware = false;
-  bool _isMarking = false;
+  Layer _layer = Layer::Scene;
   DeviceObject _frame;
   DeviceObject _noVertices;
 };

@@ -61,10 +61,6 @@ void ShaderSource::ReadState(std::string_view what, std::string_view value) {
     _state.CastsShadows = false;
   } else if (state == "depth write") {
     _state.DepthUse = ShaderState::Depth::Write;
-  } else if (state == "depth behind") {
-    _state.DepthUse = ShaderState::Depth::Behind;
-  } else if (state == "depth around") {
-    _state.DepthUse = ShaderState::Depth::Around;
   } else if (state == "depth none") {
     _state.DepthUse = ShaderState::Depth::None;
   } else if (state == "shadows none") {

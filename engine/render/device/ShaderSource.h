@@ -7,7 +7,7 @@ namespace Engine {
 /// How the triangles of a shader meet what is there already.
 struct ShaderState {
   enum class Blend { Off, Alpha, Add };
-  enum class Depth { Write, Test, Behind, Around, None };
+  enum class Depth { Write, Test, None };
   enum class Pictures {
     Repeat,   // and have smaller copies for what is far away
     Ground,   // the same for what is seen from above, which spares the care for pictures seen at a slant
@@ -40,8 +40,6 @@ struct ShaderValue {
 ///   #switch RIM                   a word that is defined when the value of this name is on
 ///   #state blend alpha | add      drawn transparently
 ///   #state depth write | none     writes depth also where it blends, or ignores it
-///   #state depth behind           is drawn behind all solid things, and only where one stands before it
-///   #state depth around           is drawn over everything, but for what is drawn behind and before it
 ///   #state sides both             its back can be seen, too
 ///   #state shadows none           throws none, as what is transparent
 ///   #state pictures ground | clamp | copy | written    how pictures are read, see ShaderState

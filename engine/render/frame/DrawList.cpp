@@ -39,10 +39,8 @@ void DrawList::Groups::Add(const Shape& like, uint32_t object) {
 void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& seen) {
   _seen = seen;
   for (int i = 0; i < 4; i++) _camera[i] = Vector3(cameraToWorld[i]);
-  _solids.Count = _casters.Count = 0;
+  _solids.Count = _casters.Count = _foreground.Count = _edges.Count = 0;
   _transparents.clear();
-  _shining.clear();
-  _edges.clear();
   _objects.clear();
   _matrices.clear();
   _copies.clear();
@@ -97,14 +95,16 @@ void DrawList::AddObject(const Mesh& mesh, Placing by, size_t first, size_t coun
 void DrawList::AddPart(const Shape& part, uint32_t object) {
   const ShaderState& state = _shaders.Find(part.Look->Shader()).Source->State();
   if (_subject.IsSeen) {
-    if (state.DepthUse == ShaderState::Depth::Behind)
-      _shining.push_back({part, 0, object});
-    else if (state.DepthUse == ShaderState::Depth::Around)
-      _edges.push_back({part, 0, object});
-    else if (state.IsTransparent())
+    if (state.IsTransparent())
       AddTransparent(part).Object = object;
     else
-      _solids.Add(part, object);
+      (_subject.Edge ? _foreground : _solids).Add(part, object);
+    if (_subject.Edge && !state.IsTransparent()) {
+      Shape edge = part;
+      edge.Look = _subject.Edge;
+      edge.Own = nullptr;
+      _edges.Add(edge, object);
+    }
   }
   if (!_subject.CastsShadows || !state.CastsShadows) return;
   Shape caster = part;  // whatever it looks like

@@ -73,6 +73,7 @@ public:
     std::span<const std::shared_ptr<const Material>> Looks;  // one a submesh, the last one for all that follow
     const MaterialValues* Own = nullptr;
     ObjectLight Light{Vector4(-1)};
+    const Material* Edge = nullptr;  // one lets it be seen before everything else
     Vector3 Middle{0};
     bool IsSeen = true;
     bool CastsShadows = false;
@@ -109,10 +110,9 @@ public:
   std::span<const Group> Solids() const { return {_solids.List.data(), _solids.Count}; }
   std::span<const Group> Casters() const { return {_casters.List.data(), _casters.Count}; }
   std::span<const Transparent> Transparents() const { return _transparents; }
-  /// What is seen only behind other things.
-  std::span<const Transparent> Shining() const { return _shining; }
-  /// What is seen only around those.
-  std::span<const Transparent> Edges() const { return _edges; }
+  /// What is seen before all solids, and the edges around it.
+  std::span<const Group> Foreground() const { return {_foreground.List.data(), _foreground.Count}; }
+  std::span<const Group> Edges() const { return {_edges.List.data(), _edges.Count}; }
   const Object& At(uint32_t object) const { return _objects[object]; }
   std::span<const Matrix4> MatricesOf(const Object& object) const {
     return {_matrices.data() + object.First, object.Count};
@@ -140,9 +140,9 @@ private:
   Frustum _seen{Matrix4(1)};
   Groups _solids;
   Groups _casters;
+  Groups _foreground;
+  Groups _edges;
   std::vector<Transparent> _transparents;
-  std::vector<Transparent> _shining;
-  std::vector<Transparent> _edges;
   std::vector<Object> _objects;
   std::vector<Matrix4> _matrices;
   std::vector<MeshCopy> _copies;

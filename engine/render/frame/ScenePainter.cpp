@@ -2,12 +2,12 @@
 
 #include "engine/render/ActiveComponents.h"
 #include "engine/render/Camera.h"
+#include "engine/render/InForeground.h"
 #include "engine/render/Light.h"
 #include "engine/render/LinearColor.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SceneLight.h"
-#include "engine/render/ShineThrough.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Clock.h"
@@ -49,7 +49,7 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   _device.DrawInto(*target);
   float cover = camera.Target ? camera.ClearColor.A : 1;  // nothing shines through the screen
   _device.Clear(Vector4(ToLinear(camera.ClearColor) * cover, cover));
-  DrawSolids();
+  DrawGroups(_list.Solids(), _solidPlaces);
   if (target->DepthKind() == RenderTexture::Depth::Readable)
     _device.Textures.BindDepth(ShaderProgram::SceneDepth, *target);
   for (RenderPass* pass : afterOpaque) pass->Draw(camera, target, target);
@@ -57,7 +57,7 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
     _device.SetFrame(frame);
     _device.DrawInto(*target);
   }
-  DrawShining();
+  DrawForeground();
   DrawTransparents();
   for (RenderPass* pass : afterTransparent) pass->Draw(camera, target, target);
 }
@@ -91,25 +91,18 @@ void ScenePainter::Collect() {
     subject.Looks = renderer->SharedMaterials();
     subject.Own = renderer->Values.IsEmpty() ? nullptr : &renderer->Values;
     subject.ReceivesShadows = renderer->ReceiveShadows;
+    subject.Edge = FindEdge(*renderer);
     subject.Middle = box.Center;
     if (subject.IsSeen) subject.Light = _lights.LightOn(box, renderer->OwnProbe());
     _list.SetSubject(subject);
     renderer->Collect(_list);
-    if (isSeen) CollectShine(*renderer, subject);
   }
 }
 
-void ScenePainter::CollectShine(const Renderer& renderer, DrawList::Subject subject) {
-  for (const ShineThrough* shine : ActiveComponents<ShineThrough>::All()) {
-    if (!shine->Holds(renderer)) continue;
-    subject.Own = nullptr;  // the tint of a corpse, say
-    subject.CastsShadows = false;
-    for (const auto* look : {&shine->Look, &shine->Edge}) {
-      subject.Looks = {look, 1};
-      _list.SetSubject(subject);
-      renderer.Collect(_list);
-    }
-  }
+const Material* ScenePainter::FindEdge(const Renderer& renderer) {
+  for (const InForeground* foreground : ActiveComponents<InForeground>::All())
+    if (foreground->Holds(renderer)) return foreground->Edge.get();
+  return nullptr;
 }
 
 void ScenePainter::CollectSingles() {
@@ -155,22 +148,26 @@ void ScenePainter::PlaceObjects() {
   };
   place(_list.Solids(), _solidPlaces);
   place(_list.Casters(), _casterPlaces);
+  place(_list.Foreground(), _foregroundPlaces);
+  place(_list.Edges(), _edgePlaces);
   _transparentPlaces.clear();
   for (const DrawList::Transparent& transparent : _list.Transparents())
     _transparentPlaces.push_back(transparent.Like.Triangles ? _device.Objects.Add(_list, {&transparent.Object, 1})
                                                             : ObjectTable::Run{});
-  auto placeEach = [&](std::span<const DrawList::Transparent> parts, std::vector<ObjectTable::Run>& places) {
-    places.clear();
-    for (const DrawList::Transparent& part : parts) places.push_back(_device.Objects.Add(_list, {&part.Object, 1}));
-  };
-  placeEach(_list.Shining(), _shiningPlaces);
-  placeEach(_list.Edges(), _edgePlaces);
   _device.Objects.Send();
 }
 
-void ScenePainter::DrawSolids() {
-  std::span<const DrawList::Group> groups = _list.Solids();
-  for (size_t i = 0; i < groups.size(); i++) DrawMeshes(groups[i].Like, _solidPlaces[i]);
+void ScenePainter::DrawGroups(std::span<const DrawList::Group> groups, std::span<const ObjectTable::Run> places) {
+  for (size_t i = 0; i < groups.size(); i++) DrawMeshes(groups[i].Like, places[i]);
+}
+
+void ScenePainter::DrawForeground() {
+  using Layer = GraphicsDevice::Layer;
+  _device.SetLayer(Layer::Foreground);
+  DrawGroups(_list.Foreground(), _foregroundPlaces);
+  _device.SetLayer(Layer::Edges);
+  DrawGroups(_list.Edges(), _edgePlaces);
+  _device.SetLayer(Layer::Scene);
 }
 
 void ScenePainter::DrawTransparents() {
@@ -186,16 +183,6 @@ void ScenePainter::DrawTransparents() {
       _device.Count(transparent.CornerCount / 2);
     }
   }
-}
-
-/// A figure is made of several parts, and each would shine through the others. So the places where any of them is seen
-/// are marked first.
-void ScenePainter::DrawShining() {
-  for (bool isMarking : {true, false}) {
-    _device.SetMarking(isMarking);
-    for (size_t i = 0; i < _shiningPlaces.size(); i++) DrawMeshes(_list.Shining()[i].Like, _shiningPlaces[i]);
-  }
-  for (size_t i = 0; i < _edgePlaces.size(); i++) DrawMeshes(_list.Edges()[i].Like, _edgePlaces[i]);
 }
 
 void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects) {

@@ -39,13 +39,13 @@ private:
   /// Turns the shadow map to what takes shadows in this picture, if anything does.
   void AimShadows(const Matrix4& viewProjection);
   void Collect();
-  void CollectShine(const Renderer& renderer, DrawList::Subject subject);
+  static const Material* FindEdge(const Renderer& renderer);
   void CollectSingles();
   FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;
   void PlaceObjects();
-  void DrawSolids();
+  void DrawGroups(std::span<const DrawList::Group> groups, std::span<const ObjectTable::Run> places);
+  void DrawForeground();
   void DrawTransparents();
-  void DrawShining();
   void DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects);
 
   GraphicsDevice& _device;
@@ -55,7 +55,7 @@ private:
   SpriteBuffer _sprites;
   bool _hasShadows = false;
   std::vector<Candidate> _candidates;
-  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _transparentPlaces, _shiningPlaces, _edgePlaces;
+  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _foregroundPlaces, _edgePlaces, _transparentPlaces;
 };
 
 }  // namespace Engine

@@ -1,4 +1,4 @@
-#include "engine/render/ShineThrough.h"
+#include "engine/render/InForeground.h"
 
 #include "engine/render/ActiveComponents.h"
 #include "engine/render/MaterialField.h"
@@ -7,14 +7,14 @@
 
 namespace Engine {
 
-DESCRIBE(ShineThrough)
+DESCRIBE(InForeground)
 
-bool ShineThrough::Holds(const Renderer& renderer) const {
+bool InForeground::Holds(const Renderer& renderer) const {
   const Transform* figure = GetTransform().Parent();
   return figure && renderer.GetObject().Layer() == figure->GetObject().Layer() && renderer.GetTransform().IsIn(*figure);
 }
 
-void ShineThrough::Enabled() { ActiveComponents<ShineThrough>::Add(*this); }
-void ShineThrough::Disabled() { ActiveComponents<ShineThrough>::Remove(*this); }
+void InForeground::Enabled() { ActiveComponents<InForeground>::Add(*this); }
+void InForeground::Disabled() { ActiveComponents<InForeground>::Remove(*this); }
 
 }  // namespace Engine
