@@ -35,7 +35,8 @@ Vector3 GetMasterMovementPoint::FindPlace(Vector3 master, Vector3 wanted) {
   auto place = way.Blocked ? Navigation::Nearest(wanted, LargestMiss) : std::nullopt;
   if (!place) return way.End;
   Navigation::FindPath(master, *place, _path);
-  return _path.Length() <= LongestDetour * glm::distance(master, wanted) ? *place : way.End;
+  bool isNear = _path.Length() <= LongestDetour * glm::distance(master, wanted);
+  return _path.Status == PathStatus::Complete && isNear ? *place : way.End;
 }
 
 TaskResult IsMasterNearTask::Tick(float) {

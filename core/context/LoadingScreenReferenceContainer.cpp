@@ -37,10 +37,10 @@ LoadingScreenReferenceContainer& LoadingScreenReferenceContainer::Show(
 }
 
 void LoadingScreenReferenceContainer::Remove() {
-  constexpr int AboveWindows = 32767;  // that have opened meanwhile
+  constexpr int OverEverything = 32767;
   auto& screen = GetObject().Add<CanvasGroup>();
   screen.BlocksPointers = false;
-  Canvas::Of(GetObject())->SortingOrder = AboveWindows;
+  Canvas::Of(GetObject())->SortingOrder = OverEverything;
   screen.TasksWhileAlive().Run(DrawBack(screen, _contents));
   Destroy();  // the game goes on behind what is left
 }

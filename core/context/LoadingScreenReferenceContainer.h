@@ -10,7 +10,7 @@ namespace Core {
 /// he can pass it on.
 class LoadingScreenReferenceContainer : public Component {
 public:
-  /// Lies over everything but the messages that end the game.
+  /// Lies over everything but the farewell and the messages that end the game, and over these, too, while it fades.
   static constexpr int SortingOrder = 32765;
 
   /// A new one, which survives the change of scenes until it is removed.

@@ -5,6 +5,7 @@
 #include "core/helpers/CanvasBuilder.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Clock.h"
+#include "engine/ui/layout/Layout.h"
 #include "units/feedback/HeroOnCanvas.h"
 
 namespace Features::Player {
@@ -37,6 +38,7 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
   auto& effect =
       _componentsPoolService.Pop<DamageTextEffect>(TextPath, Vector3(0), NoRotation, &_canvas->GetTransform());
   effect.SetText(std::move(text), color);
+  Layout::RebuildNow(RectTransform::Of(effect.GetObject()));  // as broad as it is, before others make way for it
   effect.GetObject().SetActive(false);
   _effects.push_back({effect, Clock::Time() + Random::Range(0.0f, LongestDelay), worldPosition,
                       offset ? ChooseDirection(worldPosition) : 0});

@@ -46,6 +46,8 @@ void DungeonGeneratorService::ConstructDungeon(const ResourcesService& resources
   root.GetTransform().SetRotation(FromEuler({0, _layout.Turn(), 0}));
   Navigation::BuildSurface(root);
   MergeMeshes(root);  // after the ground, which would else be made of everything twice
+  // The rock around comes last, so that it is drawn only where no room covers it.
+  Instantiate(resourcesService.NeedResource<ObjectTemplate>("Prefabs/World/Depths").Root(), root.GetTransform());
   Light(templates, root);
 }
 

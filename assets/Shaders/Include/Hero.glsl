@@ -11,7 +11,8 @@ vec2 SeenFromHero(vec3 point) {
   return vec2(distance(way / depth, view), depth);
 }
 
-// What flies in the air before him is seen through, or he would be lost in every fight.
+// What flies in the air before him or on him is seen through, or he would be lost in every fight.
 float Thinness(vec3 point) {
-  return HasHero() ? mix(0.25, 1.0, smoothstep(0.6, 1.4, SeenFromHero(point).x)) : 1.0;
+  vec2 seen = SeenFromHero(point);
+  return HasHero() ? mix(0.25, 1.0, max(smoothstep(0.6, 1.4, seen.x), smoothstep(1.0, 1.06, seen.y))) : 1.0;
 }

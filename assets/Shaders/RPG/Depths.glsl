@@ -2,6 +2,7 @@
 #value sampler2D _Rock white
 #value float _Size 8
 #define PAINTED
+#define SMALL
 #include "Surface"
 #include "Hero"
 

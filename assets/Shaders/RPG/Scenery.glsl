@@ -1,5 +1,5 @@
 // What stands on the ground of a land, painted on its corners: houses, trees, fences. Where something high comes between
-// the camera and the hero, it thins out around him like smoke, so that he is lost behind no roof and under no tree.
+// the camera and the hero, it thins out around him like smoke, so that the player sees where he stands and who is near.
 #define PAINTED
 #include "Surface"
 #include "Hero"

@@ -20,9 +20,10 @@ public:
   const ShaderProgram& Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
                            const std::string& standIn = ShaderLibrary::Missing);
 
-  /// The foreground lies before the whole scene, and its edges only where nothing else of it is.
-  enum class Layer { Scene, Foreground, Edges };
-  void SetLayer(Layer layer) { _layer = layer; }
+  /// What the next draws are to the scene. The foreground opens the scene where it will stand, as if nothing were
+  /// before it, is drawn there, and gets its edges where it is not.
+  enum class Role { Scene, Opening, Edges };
+  void SetRole(Role role);
 
   /// Draws into a texture from now on.
   void DrawInto(RenderTexture& target) { Textures.DrawInto(target); }
@@ -59,7 +60,7 @@ private:
   int _triangles = 0;
   int _passes = 0;
   bool _isSoftware = false;
-  Layer _layer = Layer::Scene;
+  Role _role = Role::Scene;
   DeviceObject _frame;
   DeviceObject _noVertices;
 };

@@ -162,12 +162,14 @@ void ScenePainter::DrawGroups(std::span<const DrawList::Group> groups, std::span
 }
 
 void ScenePainter::DrawForeground() {
-  using Layer = GraphicsDevice::Layer;
-  _device.SetLayer(Layer::Foreground);
+  using Role = GraphicsDevice::Role;
+  if (_list.Foreground().empty()) return;
+  _device.SetRole(Role::Opening);
   DrawGroups(_list.Foreground(), _foregroundPlaces);
-  _device.SetLayer(Layer::Edges);
+  _device.SetRole(Role::Edges);
   DrawGroups(_list.Edges(), _edgePlaces);
-  _device.SetLayer(Layer::Scene);
+  _device.SetRole(Role::Scene);
+  DrawGroups(_list.Foreground(), _foregroundPlaces);
 }
 
 void ScenePainter::DrawTransparents() {

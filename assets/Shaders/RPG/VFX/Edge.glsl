@@ -1,6 +1,5 @@
 // A line around a figure, as broad at any distance.
 #state depth none
-#state shadows none
 #include "Mesh"
 #value vec4 _Color 1 0.8 0.25 1
 
