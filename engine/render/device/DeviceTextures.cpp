@@ -62,8 +62,8 @@ DeviceTarget::DeviceTarget(const DeviceLife& life, const RenderTexture& texture)
   glActiveTexture(GL_TEXTURE0);
   glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer.Id());
   if (texture.DepthKind() != RenderTexture::Depth::None) {
-    _depth = MakeStorage(life, GL_DEPTH24_STENCIL8, texture.Width(), texture.Height(), GL_NEAREST);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, _depth.Id(), 0);
+    _depth = MakeStorage(life, GL_DEPTH_COMPONENT24, texture.Width(), texture.Height(), GL_NEAREST);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _depth.Id(), 0);
   }
   for (GLenum format : Formats(texture.Colors())) {
     _colors = MakeStorage(life, format, texture.Width(), texture.Height(), GL_LINEAR);

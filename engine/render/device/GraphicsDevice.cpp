@@ -81,9 +81,9 @@ void GraphicsDevice::SetValue(const ShaderProgram::Slot& slot, const MaterialVal
 
 void GraphicsDevice::SetState(const ShaderState& state) {
   auto set = [](GLenum what, bool on) { on ? glEnable(what) : glDisable(what); };
-  set(GL_CULL_FACE, !state.BothSides && _role != Role::Opening);  // no edge shows through the slits of a helmet
-  set(GL_DEPTH_TEST, state.DepthUse != ShaderState::Depth::None || _role == Role::Opening);
-  glDepthMask(state.DepthUse == ShaderState::Depth::Write || _role == Role::Opening);
+  set(GL_CULL_FACE, !state.BothSides);
+  set(GL_DEPTH_TEST, state.DepthUse != ShaderState::Depth::None);
+  glDepthMask(state.DepthUse == ShaderState::Depth::Write);
   set(GL_BLEND, state.IsTransparent());
   if (state.Blending == ShaderState::Blend::Add)
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
@@ -91,15 +91,9 @@ void GraphicsDevice::SetState(const ShaderState& state) {
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
-void GraphicsDevice::SetRole(Role role) {
-  _role = role;
-  bool isOpening = role == Role::Opening;
-  glColorMask(!isOpening, !isOpening, !isOpening, !isOpening);
-  glDepthFunc(isOpening ? GL_ALWAYS : GL_LESS);
-  glDepthRangef(isOpening ? 1 : 0, 1);
-  role == Role::Scene ? glDisable(GL_STENCIL_TEST) : glEnable(GL_STENCIL_TEST);
-  glStencilFunc(isOpening ? GL_ALWAYS : GL_NOTEQUAL, 1, 0xff);
-  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+void GraphicsDevice::SetBackdrop(bool isOn) {
+  glDepthFunc(isOn ? GL_ALWAYS : GL_LESS);
+  glDepthRangef(isOn ? 1 : 0, 1);
 }
 
 void GraphicsDevice::Clear(const Vector4& color) {
@@ -107,7 +101,7 @@ void GraphicsDevice::Clear(const Vector4& color) {
   glDisable(GL_SCISSOR_TEST);
   glClearColor(color.x, color.y, color.z, color.w);
   glColorMask(true, true, true, true);
-  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex,

@@ -20,10 +20,8 @@ public:
   const ShaderProgram& Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
                            const std::string& standIn = ShaderLibrary::Missing);
 
-  /// What the next draws are to the scene. The foreground opens the scene where it will stand, as if nothing were
-  /// before it, is drawn there, and gets its edges where it is not.
-  enum class Role { Scene, Opening, Edges };
-  void SetRole(Role role);
+  /// While this is on, what is drawn covers everything, and counts as if it lay behind all.
+  void SetBackdrop(bool isOn);
 
   /// Draws into a texture from now on.
   void DrawInto(RenderTexture& target) { Textures.DrawInto(target); }
@@ -60,7 +58,6 @@ private:
   int _triangles = 0;
   int _passes = 0;
   bool _isSoftware = false;
-  Role _role = Role::Scene;
   DeviceObject _frame;
   DeviceObject _noVertices;
 };

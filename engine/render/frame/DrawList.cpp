@@ -95,14 +95,14 @@ void DrawList::AddObject(const Mesh& mesh, Placing by, size_t first, size_t coun
 void DrawList::AddPart(const Shape& part, uint32_t object) {
   const ShaderState& state = _shaders.Find(part.Look->Shader()).Source->State();
   if (_subject.IsSeen) {
-    if (_subject.Edge) {
+    if (state.IsTransparent()) {
+      AddTransparent(part).Object = object;
+    } else if (_subject.Edge) {
       _foreground.Add(part, object);
       Shape edge = part;
       edge.Look = _subject.Edge;
       edge.Own = nullptr;
       _edges.Add(edge, object);
-    } else if (state.IsTransparent()) {
-      AddTransparent(part).Object = object;
     } else {
       _solids.Add(part, object);
     }

@@ -110,7 +110,7 @@ public:
   std::span<const Group> Solids() const { return {_solids.List.data(), _solids.Count}; }
   std::span<const Group> Casters() const { return {_casters.List.data(), _casters.Count}; }
   std::span<const Transparent> Transparents() const { return _transparents; }
-  /// What is seen before everything else, and the edges around it.
+  /// What is seen before all solids, and the edges around it.
   std::span<const Group> Foreground() const { return {_foreground.List.data(), _foreground.Count}; }
   std::span<const Group> Edges() const { return {_edges.List.data(), _edges.Count}; }
   const Object& At(uint32_t object) const { return _objects[object]; }

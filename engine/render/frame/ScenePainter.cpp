@@ -161,14 +161,11 @@ void ScenePainter::DrawGroups(std::span<const DrawList::Group> groups, std::span
   for (size_t i = 0; i < groups.size(); i++) DrawMeshes(groups[i].Like, places[i]);
 }
 
+/// The edges open the scene there, however near it is, and what they surround is drawn into the opening.
 void ScenePainter::DrawForeground() {
-  using Role = GraphicsDevice::Role;
-  if (_list.Foreground().empty()) return;
-  _device.SetRole(Role::Opening);
-  DrawGroups(_list.Foreground(), _foregroundPlaces);
-  _device.SetRole(Role::Edges);
+  _device.SetBackdrop(true);
   DrawGroups(_list.Edges(), _edgePlaces);
-  _device.SetRole(Role::Scene);
+  _device.SetBackdrop(false);
   DrawGroups(_list.Foreground(), _foregroundPlaces);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/render/InForeground.h"
 #include "engine/render/Light.h"
 #include "engine/render/Quality.h"
 #include "engine/render/SceneLight.h"
@@ -107,6 +108,27 @@ TEST_F(PictureTest, ThingsSeenThroughLieOverWhatIsBehindThem) {
   EXPECT_GT(pixel.R, 60);
   EXPECT_GT(pixel.G, 60);
   EXPECT_LT(pixel.B, 10);
+}
+
+TEST_F(PictureTest, AFigureInTheForegroundIsCoveredByNothingSolid) {
+  Mesh small = Quad(1), wall = Quad(10);
+  MeshRenderer& body = Put(small, {0, 0, 2}, "Unlit", {0, 1, 0, 1});
+  Put(wall, {0, 0, 0}, "Unlit", {1, 0, 0, 1});
+  EXPECT_TRUE(Is(Draw().At(32, 32), Red));
+  SceneObject& figure = SceneObject::Make("Figure");
+  body.GetTransform().SetParent(&figure.GetTransform());
+  SceneObject& mark = SceneObject::Make("Mark");
+  mark.GetTransform().SetParent(&figure.GetTransform());
+  mark.Add<InForeground>().Edge = std::make_shared<Material>("RPG/VFX/Edge");
+  EXPECT_TRUE(Is(Draw().At(32, 32), Green));
+  EXPECT_TRUE(Is(Draw().At(4, 32), Red));
+
+  SceneObject::Make("Light").Add<SceneLight>();
+  Put(wall, {0, 0, 1}, "RPG/VFX/Dissolve", {0, 0, 1, 0.5f});  // a glow on the figure is seen, one behind it is not
+  Pixel before = Draw().At(32, 32);
+  body.GetTransform().SetPosition({0, 0, 0.5f});
+  EXPECT_LT(before.G, 250);
+  EXPECT_TRUE(Is(Draw().At(32, 32), Green));
 }
 
 TEST_F(PictureTest, TheSunThrowsShadowsOnlyOnWhatTakesThem) {

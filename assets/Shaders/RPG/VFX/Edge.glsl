@@ -1,5 +1,4 @@
-// A line around a figure, as broad at any distance.
-#state depth none
+// A figure, swollen by a line that is as broad at any distance. The figure itself is drawn over it.
 #include "Mesh"
 #value vec4 _Color 1 0.8 0.25 1
 
