@@ -60,7 +60,7 @@ ProjectContext::ProjectContext(ContextMaker makeContext) : _makeContext(makeCont
 }
 
 ProjectContext::~ProjectContext() {
-  _tasks.End();
+  _tasks.StopAllAndRejectNew();
   LeaveContext();
   _container.Dispose();
   Scenes::Clear();

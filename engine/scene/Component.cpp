@@ -40,15 +40,15 @@ Tasks& Component::TasksWhileAlive() { return GetRoutines().WhileAlive; }
 void Component::RefreshTasks() {
   if (!_routines) return;
   if (_object->IsActive() && !_isEnded)
-    _routines->WhileActive.Reopen();
+    _routines->WhileActive.AcceptNew();
   else
-    _routines->WhileActive.End();
+    _routines->WhileActive.StopAllAndRejectNew();
 }
 
 void Component::EndTasks() {
   if (!_routines) return;
-  _routines->WhileActive.End();
-  _routines->WhileAlive.End();
+  _routines->WhileActive.StopAllAndRejectNew();
+  _routines->WhileAlive.StopAllAndRejectNew();
 }
 
 // Who does not override these has no use for them: the loop drops the component after the first call.

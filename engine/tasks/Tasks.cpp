@@ -5,7 +5,7 @@ namespace Engine {
 TaskHandle Tasks::Keep(Detail::Routine& routine) {
   auto place = std::make_shared<Detail::Routine*>(&routine);
   routine.Release(place);
-  if (_ended) {
+  if (_rejectsNew) {
     routine.Stop();
   } else {
     std::erase_if(_running, [](auto& other) { return !*other; });
@@ -19,8 +19,8 @@ void Tasks::StopAll() {
     if (*place) (*place)->Stop();
 }
 
-void Tasks::End() {
-  _ended = true;
+void Tasks::StopAllAndRejectNew() {
+  _rejectsNew = true;
   StopAll();
 }
 

@@ -29,7 +29,7 @@ private:
 class Tasks final : public ScopedLifetime {
 public:
   Tasks() = default;
-  ~Tasks() { End(); }
+  ~Tasks() { StopAllAndRejectNew(); }
 
   template <class T>
   TaskHandle Run(Task<T> task) {
@@ -37,19 +37,20 @@ public:
     return Keep(std::exchange(task._handle, {}).promise());
   }
 
-  /// Ends every task that runs, in the order in which they were given.
+  /// Stops every running task, in the order in which they were started. Later tasks run as usual.
   void StopAll();
 
-  /// Ends every task that runs, and from now on each one at its first wait.
-  void End() override;
-  /// Takes tasks again after an end.
-  void Reopen() { _ended = false; }
+  /// For an owner that goes away: stops every running task, and each later one at its first wait.
+  void StopAllAndRejectNew();
+  /// Undoes StopAllAndRejectNew for an owner that comes back.
+  void AcceptNew() { _rejectsNew = false; }
 
 private:
+  void End() override { StopAllAndRejectNew(); }
   TaskHandle Keep(Detail::Routine& routine);
 
   std::vector<std::shared_ptr<Detail::Routine*>> _running;
-  bool _ended = false;
+  bool _rejectsNew = false;
 };
 
 }  // namespace Engine

@@ -73,7 +73,7 @@ TEST_F(DialogsTest, ADialogEndsSilentlyWithItsOwner) {
   Tasks tasks;
   tasks.Run(Get<DialogsController>().StartDialogWith("elder"));
   Run(0.04f);
-  tasks.End();
+  tasks.StopAllAndRejectNew();
   EXPECT_FALSE(Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened());
   Run(1);
   EXPECT_EQ(told, 0);

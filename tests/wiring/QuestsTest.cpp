@@ -438,7 +438,7 @@ TEST_F(BoardTest, RandomTouchesLeaveNoWindowBehind) {
   };
   for (int touch = 0; touch < 800; touch++) {
     if (!windows.IsAnyWindowOpened()) {
-      _tasks.End();
+      _tasks.StopAll();
       _tasks.Run(OpenBoard());
     }
     touchAnywhere();

@@ -218,7 +218,7 @@ TEST(TaskTest, ATokenEndsEveryWaitThatNamesIt) {
 TEST(TaskTest, AnEndedOwnerTakesNoNewTasks) {
   Story told;
   Tasks tasks;
-  tasks.End();
+  tasks.StopAllAndRejectNew();
   tasks.Run([](Story& story) -> Task<> {
     Witness witness{story, "task"};
     co_await NextFrame();
