@@ -89,7 +89,7 @@ void JumpToTargetTask::Fly(float share) {
 void JumpToTargetTask::Bite() {
   constexpr float Strength = 1.5f;
   auto target = _unitsService.GetUnitInstance(_targetId);
-  if (!target.RuntimeStats.Alive().Value()) return;
+  if (!target.IsAlive()) return;
   Vector3 place = target.View.HitEffectAttachPoint().Position();
   PlayAndPushEffect(_componentsPoolService, BiteEffect, place, {1, 0, 0, 0});
   _attackController.DamageUnit(

@@ -41,16 +41,15 @@ Vector3 GetMasterMovementPoint::FindPlace(Vector3 master, Vector3 wanted) {
 
 TaskResult IsMasterNearTask::Tick(float) {
   auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
-  _master.MasterIsNear =
-      master && glm::distance(master->View.GetTransform().Position(), _owner.Position()) < _master.MaxMasterDistance;
+  _master.MasterIsNear = master && glm::distance(master->Position(), _owner.Position()) < _master.MaxMasterDistance;
   return _master.MasterIsNear ? TaskResult::Success : TaskResult::Failure;
 }
 
 TaskResult IsEnemyNearMasterTask::Tick(float) {
   auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
   if (!master || !_enemy.HasEnemy()) return TaskResult::Failure;
-  float gap = glm::distance(_enemy.Enemy->Transform->Position(), master->View.GetTransform().Position()) -
-              _enemy.Enemy->Radius - master->View.Body().Radius();
+  float gap = glm::distance(_enemy.Enemy->Transform->Position(), master->Position()) - _enemy.Enemy->Radius -
+              master->View.Body().Radius();
   return gap < _master.MaxMasterDistance ? TaskResult::Success : TaskResult::Failure;
 }
 
@@ -61,7 +60,7 @@ TaskResult AdjustMaxMasterDistanceTask::Tick(float deltaTime) {
   auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
   if (!master) return TaskResult::Failure;
   bool hasFought = _teamsBattlesService.GetUnitTeamBattleInfo(_owner.Unit.Data.TeamId).LastDamageTime > 0;
-  Vector3 position = master->View.GetTransform().Position();
+  Vector3 position = master->Position();
   bool isAtRest =
       glm::distance(position, std::exchange(_masterPosition, position)) < SlowestWalk * deltaTime || deltaTime == 0;
   _master.MaxMasterDistance = (hasFought ? War : Peace) * (isAtRest ? AtRest : 1);

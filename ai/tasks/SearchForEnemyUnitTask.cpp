@@ -17,7 +17,7 @@ TaskResult SearchForEnemyUnitTask::Tick(float) {
     _nextSearchTime = Clock::Time() + _searchRate;
   } else if (_enemy.Enemy) {
     auto unit = _kit.UnitsService.TryGetUnit(_enemy.Enemy->UnitId);
-    if (!unit || !unit->RuntimeStats.Alive().Value()) _enemy.Enemy.reset();
+    if (!unit || !unit->IsAlive()) _enemy.Enemy.reset();
   }
   return _enemy.Enemy ? TaskResult::Success : TaskResult::Failure;
 }
@@ -39,10 +39,10 @@ UnitId SearchForEnemyUnitTask::FindEnemy() const {
   for (const Collider* body : Physics::OverlapSphere(position, _battle.SightRadius, Layers::Mask({"Unit"}), buffer)) {
     const UnitId& unitId = _kit.UnitsService.GetBodyOwnerUnitId(*body);
     auto unit = _kit.UnitsService.TryGetUnit(unitId);
-    if (!unit || !unit->RuntimeStats.Alive().Value() ||
+    if (!unit || !unit->IsAlive() ||
         _kit.TeamsService.GetRelationType(_owner.Unit.Data.TeamId, unit->Data.TeamId) != Teams::RelationType::Enemy)
       continue;
-    Vector3 way = unit->View.GetTransform().Position() - position;
+    Vector3 way = unit->Position() - position;
     float weight = GetEnemyWeight(unitId, glm::dot(way, way));
     if (weight < best) continue;
     best = weight;

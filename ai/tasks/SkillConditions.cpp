@@ -21,7 +21,7 @@ struct Surroundings {
   bool AreEnemiesInSkillRange(const EnemiesAround& settings) const {
     float range = Range(settings);
     return Count(RelationType::Enemy, [&](const UnitInstance& unit) {
-             return unit.RuntimeStats.Alive().Value() && Owner.Unit.View.GapTo(unit.View) <= range;
+             return unit.IsAlive() && Owner.Unit.View.GapTo(unit.View) <= range;
            }) >= settings.Count;
   }
 
@@ -29,9 +29,9 @@ struct Surroundings {
     float range = Range(settings);
     return Count(RelationType::Ally, [&](const UnitInstance& unit) {
              auto& health = unit.RuntimeStats[Units::RuntimeStatId::Health];
-             return unit.RuntimeStats.Alive().Value() && health.MaxValue() > 0 &&
+             return unit.IsAlive() && health.MaxValue() > 0 &&
                     health.Value() <= settings.HealthThreshold * health.MaxValue() &&
-                    glm::distance(unit.View.GetTransform().Position(), Owner.Position()) <= range;
+                    glm::distance(unit.Position(), Owner.Position()) <= range;
            }) > 0;
   }
 
@@ -41,7 +41,7 @@ struct Surroundings {
                                                              : settings.TeammatesCount;
     return Count(RelationType::Ally, [&](const UnitInstance& unit) {
              bool canBeRaised = unit.Data.UnitType == "Imp" || unit.Data.UnitType == "ImpRange";
-             return canBeRaised && !unit.RuntimeStats.Alive().Value() && Owner.Unit.View.GapTo(unit.View) <= range;
+             return canBeRaised && !unit.IsAlive() && Owner.Unit.View.GapTo(unit.View) <= range;
            }) >= least;
   }
 

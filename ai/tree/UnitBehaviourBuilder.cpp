@@ -28,7 +28,7 @@ void UnitBehaviourBuilder::Dispose() {
 
 void UnitBehaviourBuilder::BuildExistingUnits() {
   for (const UnitId& unitId : std::vector(_kit.UnitsService.Units()))
-    if (_kit.UnitsService.GetRuntimeStats(unitId).Alive().Value()) AddTree(unitId);
+    if (_kit.UnitsService.GetUnitInstance(unitId).IsAlive()) AddTree(unitId);
 }
 
 void UnitBehaviourBuilder::AddTree(const UnitId& unitId) {

@@ -51,7 +51,7 @@ void FirstCasts(benchmark::State& state) {
       if (skill.Type != SkillType::Active || skill.SkillId != skill.ControllerId) continue;
       for (const char* unitId : {"a", "b", "corpse"}) {
         if (units.GetUnitSpawned(unitId)) units.Despawn(unitId);
-        units.Spawn(unitId, "Imp", units.GetUnitView("Hero").GetTransform().Position() + Vector3(1, 0, 1), {});
+        units.Spawn(unitId, "Imp", units.GetUnitInstance("Hero").Position() + Vector3(1, 0, 1), {});
       }
       services.Resolve<Death::DeathService>().KillUnit({{}, "corpse"});
       skills.AddSkill("Hero", skill.SkillId, 1);

@@ -115,7 +115,7 @@ void ThingsOnTheGround(benchmark::State& state) {
     double empty = count();
     auto& container = game.CurrentContext()->GetContainer();
     auto hero = container.Resolve<Player::HeroUnitSelectionService>().Hero();
-    Vector3 place = hero->View.GetTransform().Position();
+    Vector3 place = hero->Position();
     auto& items = container.Resolve<Backend::Shared::Services::Inventory::ItemsService>();
     auto& ground =
         container.Resolve<Backend::Shared::Services::Inventory::WorldInventoryService>().InventoryController();

@@ -14,7 +14,7 @@ void DebugEquipmentGenerator::GenerateEquipment(Rarity rarity, const Text& equip
   auto hero = _heroUnitSelectionService.Hero();
   if (!hero) return;
   _backendService.ProcessSharedOperation(Backend::Shared::Operations::DebugEquipmentGenerationOperation{
-      rarity, equipmentSubtype, playerLevel, Network::AsNetworkVector(hero->View.GetTransform().Position())});
+      rarity, equipmentSubtype, playerLevel, Network::AsNetworkVector(hero->Position())});
 }
 
 }  // namespace Features::Debug

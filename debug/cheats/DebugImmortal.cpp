@@ -31,7 +31,7 @@ void DebugImmortal::SetMercenariesImmortal(bool immortal) {
   _mercenariesBuffs.clear();
   for (const auto& mercenary : _mercenariesService.Mercenaries()) {
     auto unit = _unitsService.TryGetUnit(mercenary.Id);
-    if (!unit || !unit->RuntimeStats.Alive().Value()) continue;
+    if (!unit || !unit->IsAlive()) continue;
     if (immortal)
       _mercenariesBuffs.emplace_back(_unitsService, unit->Id, StatId::HealthMax, Units::ModificationType::Absolute,
                                      MuchHealth);

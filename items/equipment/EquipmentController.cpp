@@ -50,7 +50,7 @@ void EquipmentController::AddStatBuffs(const ItemInstance& item, const Units::Un
     effect.Modificators.push_back(
         unit.Stats.AddModificator(buff->StatId, buff->ModificationType, buff->Amount.ToFloat()));
     for (auto [filled, maximum] : FilledStats) {
-      if (maximum != buff->StatId || !unit.RuntimeStats.Alive().Value()) continue;
+      if (maximum != buff->StatId || !unit.IsAlive()) continue;
       // What is gained is there at once; what is lost is cut off.
       Units::RuntimeStat& stat = unit.RuntimeStats[filled];
       stat.Set(stat.Value() + std::max(0.0f, stat.MaxValue() - before));

@@ -16,7 +16,7 @@ void LootGenerationService::OnUnitDied(const Player::Kill& kill) {
   constexpr float Spread = 0.75f;
   if (!_party.IsKillerOwn(kill.Killer) || !_gainedDropUnits.insert(kill.Unit).second) return;
   Vector2 aside = Random::InsideUnitCircle() * Spread;
-  Vector3 place = _unitsService.GetUnitView(kill.Unit).GetTransform().Position() + Vector3(aside.x, 0, aside.y);
+  Vector3 place = _unitsService.GetUnitInstance(kill.Unit).Position() + Vector3(aside.x, 0, aside.y);
   _backendService.ProcessSharedOperation(Backend::Shared::Operations::GetUnitDropOperation{
       _unitsService.GetInfo(kill.Unit).UnitType, Network::AsNetworkVector(place),
       Network::AsNetworkVector(Vector3(0, Random::Range(0.0f, 360.0f), 0))});

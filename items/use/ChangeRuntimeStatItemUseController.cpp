@@ -22,14 +22,14 @@ ChangeRuntimeStatItemUseController::ChangeRuntimeStatItemUseController(
 bool ChangeRuntimeStatItemUseController::TryUse(const ItemInstance& item) {
   const auto* potion = item.GetComponent<ChangeRuntimeStatComponent>(true);
   auto hero = _heroUnitSelectionService.Hero();
-  if (!potion || !hero || !hero->RuntimeStats.Alive().Value()) return false;
+  if (!potion || !hero || !hero->IsAlive()) return false;
   const Units::RuntimeStat& stat = hero->RuntimeStats[potion->RuntimeStatId];
   if (stat.Value() == stat.MaxValue()) return false;
 
   float unit = potion->ModificationType == ModificationType::Percentage ? stat.MaxValue() : 1;
   _healController.HealUnit({hero->Id, unit * potion->Amount, potion->RuntimeStatId});
   const Transform* chest = hero->View.FindAttachPoint(AttachPoint::Chest);
-  Vector3 place = chest ? chest->Position() : hero->View.GetTransform().Position();
+  Vector3 place = chest ? chest->Position() : hero->Position();
   if (!potion->EffectPath.IsNoneOrEmpty())
     PlayAndPushEffect(_componentsPoolService, potion->EffectPath, place, NoRotation);
   _soundService.PlaySound("Sounds/Drink", place);

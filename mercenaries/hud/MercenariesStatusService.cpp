@@ -60,9 +60,8 @@ void MercenariesStatusService::Update(const UnitId& unitId, MercenaryHealthWidge
   auto unit = _unitsService.TryGetUnit(unitId);
   const Engine::Camera* camera = _gameCamera.Camera();
   Core::CanvasPoint point;
-  if (unit && camera && unit->RuntimeStats.Alive().Value() && unit->View.IsActive())
-    point = Core::AMath::WorldToCanvas(_widget->Canvas().GetRect(), *camera,
-                                       unit->View.GetTransform().Position() + OverHead);
+  if (unit && camera && unit->IsAlive() && unit->View.IsActive())
+    point = Core::AMath::WorldToCanvas(_widget->Canvas().GetRect(), *camera, unit->Position() + OverHead);
   bar.GetObject().SetActive(point.IsInFront);
   if (!point.IsInFront) return;
   bar.GetTransform().SetLocalPosition({point.Position, 0});

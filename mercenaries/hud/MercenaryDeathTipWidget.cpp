@@ -35,7 +35,7 @@ void MercenaryDeathTipWidget::OnUnitDied(const Player::Kill& kill) {
   auto unit = _unitsService.TryGetUnit(kill.Unit);
   if (!unit || !std::ranges::count(_party.Mercenaries(), kill.Unit, &Player::Party::Member::Id)) return;
   _customInteractablesService.Add(Random::Guid(), _mercenariesConfig.DeadMercenaryInteractableType,
-                                  FindPlace(unit->View.GetTransform().Position()), NoRotation);
+                                  FindPlace(unit->Position()), NoRotation);
 }
 
 /// The nearest one that can be walked to and where no other grave, chest or portal stands.

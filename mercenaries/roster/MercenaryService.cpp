@@ -147,7 +147,7 @@ void MercenaryService::OnUpgraded(const UnitId& unitId, int32_t level) {
 void MercenaryService::OnUnitDespawned(const UnitId& unitId) {
   if (!_members.erase(unitId)) return;
   _skillsService.ClearSkills(unitId);
-  _tasks.Run(ReplaceSoon(unitId, _unitsService.GetRuntimeStats(unitId).Alive().Value()));
+  _tasks.Run(ReplaceSoon(unitId, _unitsService.GetUnitInstance(unitId).IsAlive()));
 }
 
 /// Some blows leave nothing of a corpse. Its owner is still in the team, can be dressed, trained and revived.

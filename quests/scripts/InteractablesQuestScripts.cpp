@@ -54,8 +54,7 @@ void DropCustomInteractablesQuestScript::OnUnitDied(const Player::Kill& kill) {
   if (!unit || unit->Data.UnitType != _unitType) return;
   constexpr float Reach = 0.75f;
   Vector2 aside = Random::InsideUnitCircle() * Reach;
-  _customInteractablesService.Add(Random::Guid(), _interactableType,
-                                  unit->View.GetTransform().Position() + Vector3(aside.x, 0, aside.y),
+  _customInteractablesService.Add(Random::Guid(), _interactableType, unit->Position() + Vector3(aside.x, 0, aside.y),
                                   FromEuler({0, Random::Range(0.0f, 360.0f), 0}));
 }
 

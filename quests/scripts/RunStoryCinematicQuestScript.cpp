@@ -45,7 +45,7 @@ Task<> RunStoryCinematicQuestScript::WalkTo(UnitId npcId) {
     auto npc = _unitsService.TryGetUnit(npcId);
     if (!hero || !npc) break;
     Transform& body = hero->View.GetTransform();
-    Vector3 way = npc->View.GetTransform().Position() - body.Position();
+    Vector3 way = npc->Position() - body.Position();
     if (glm::length(way) <= Near) break;
     body.SetForward(OnGround(way));
     hero->View.Agent().Move(body.Forward() * hero->Stats[Units::StatId::MoveSpeed].Value() * Clock::Delta());

@@ -47,9 +47,8 @@ AuraController::Touch NoSkillsAuraController::OnAddUnitEffect(const UnitId& unit
 
 void ProjectileBlockingAuraController::OnAuraAdded() {
   auto carrier = _unitsService.GetUnitInstance(CarrierId());
-  _blocker =
-      _projectileBlockerService.SpawnBlocker(Data<ProjectileBlockingAuraData>().BlockerEffect, carrier.Data.TeamId,
-                                             carrier.View.GetTransform().Position(), NoRotation);
+  _blocker = _projectileBlockerService.SpawnBlocker(Data<ProjectileBlockingAuraData>().BlockerEffect,
+                                                    carrier.Data.TeamId, carrier.Position(), NoRotation);
 }
 
 void ProjectileBlockingAuraController::OnAuraRemoved() {
@@ -57,7 +56,7 @@ void ProjectileBlockingAuraController::OnAuraRemoved() {
 }
 
 void ProjectileBlockingAuraController::Update() {
-  if (_blocker) _blocker->GetTransform().SetPosition(_unitsService.GetUnitView(CarrierId()).GetTransform().Position());
+  if (_blocker) _blocker->GetTransform().SetPosition(_unitsService.GetUnitInstance(CarrierId()).Position());
 }
 
 void BuffAuraController::Update() {

@@ -50,7 +50,7 @@ void AurasService::OnUnitSpawned(const UnitId& unitId) {
     RemoveAura(unitId);
     if (isAlive) AddAura(unitId);
   });
-  if (unit.RuntimeStats.Alive().Value()) AddAura(unitId);
+  if (unit.IsAlive()) AddAura(unitId);
 }
 
 void AurasService::OnUnitDespawned(const UnitId& unitId) {

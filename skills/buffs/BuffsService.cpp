@@ -39,7 +39,7 @@ void BuffsService::AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitI
     return;
   }
   auto target = _unitsService.TryGetUnit(targetUnitId);
-  if (!target || !target->RuntimeStats.Alive().Value()) return;
+  if (!target || !target->IsAlive()) return;
   std::unique_ptr<IBuff> made = buffClass.Make(_container);
   IBuff& buff = *made;
   _buffs.push_back({buffClass.Type, std::move(made), targetUnitId, Clock::Time() + duration});

@@ -48,7 +48,7 @@ std::vector<UnitId> CastKit::Living(RelationType relation, TeamId team, const Ar
   std::vector<UnitId> found;
   for (const UnitId& unitId : _unitsService.Units()) {
     UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-    if (unit.RuntimeStats.Alive().Value() && unit.View.IsActive() && Holds(area, unit) &&
+    if (unit.IsAlive() && unit.View.IsActive() && Holds(area, unit) &&
         _teamsService.GetRelationType(team, unit.Data.TeamId) == relation)
       found.push_back(unitId);
   }
@@ -83,7 +83,7 @@ std::optional<UnitInstance> CastKit::NearestEnemy(TeamId team, const Area& area,
   for (const UnitId& unitId : _unitsService.Units()) {
     UnitInstance unit = _unitsService.GetUnitInstance(unitId);
     float away = glm::distance(PlaceOf(unit), area.Center);
-    if (away >= distance || unitId == except || !unit.RuntimeStats.Alive().Value() || !unit.View.IsActive() ||
+    if (away >= distance || unitId == except || !unit.IsAlive() || !unit.View.IsActive() ||
         _teamsService.GetRelationType(team, unit.Data.TeamId) != RelationType::Enemy)
       continue;
     nearest = &unitId;
@@ -96,7 +96,7 @@ std::vector<UnitId> CastKit::Dead(const Area& area) const {
   std::vector<UnitId> found;
   for (const UnitId& unitId : _unitsService.Units()) {
     UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-    if (!unit.RuntimeStats.Alive().Value() && unit.View.IsActive() && Holds(area, unit)) found.push_back(unitId);
+    if (!unit.IsAlive() && unit.View.IsActive() && Holds(area, unit)) found.push_back(unitId);
   }
   return found;
 }
@@ -136,7 +136,7 @@ void CastKit::Heal(const UnitId& unitId, float health) const {
 
 bool CastKit::IsAlive(const UnitId& unitId) const {
   auto unit = Find(unitId);
-  return unit && unit->RuntimeStats.Alive().Value();
+  return unit && unit->IsAlive();
 }
 
 void CastKit::PlaySound(const Text& path, Vector3 place) const {

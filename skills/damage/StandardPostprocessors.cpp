@@ -17,8 +17,8 @@ void ReflectionPostprocessor::Postprocess(float damage, const Wound& wound) {
   if (wound.Pure || !attacker || !target) return;
   float reflected = target->Stats[StatId::DamageReflection].Value() * damage;
   if (reflected <= 0) return;
-  Vector3 place = attacker->View.GetTransform().Position() + Up;
-  Vector3 way = OnGround(place - target->View.GetTransform().Position());
+  Vector3 place = attacker->Position() + Up;
+  Vector3 way = OnGround(place - target->Position());
   _attackController.DamageUnit({.Attacker = wound.Target, .Target = wound.Attacker, .Damage = reflected, .Pure = true});
   PlayAndPushEffect(_componentsPoolService, "Prefabs/Effects/ReflectionDamage", place,
                     IsZero(way) ? NoRotation : LookRotation(way));

@@ -32,7 +32,7 @@ public:
     auto& units = Get<Units::UnitsService>();
     auto& skills = Get<SkillsService>();
     for (const Units::UnitId& unitId : std::vector(units.Units())) {
-      if (!units.GetUnitSpawned(unitId) || !units.GetRuntimeStats(unitId).Alive().Value()) continue;
+      if (!units.GetUnitSpawned(unitId) || !units.GetUnitInstance(unitId).IsAlive()) continue;
       auto& mana = units.GetRuntimeStats(unitId)[Units::RuntimeStatId::Mana];
       mana.Set(mana.MaxValue());
       for (const Text& skillId : skills.GetActiveUnitSkills(unitId)) {

@@ -48,7 +48,7 @@ protected:
     Get<Units::UnitsService>().Spawn(id, type, position + Middle, {}, mind);
   }
   Units::UnitInstance Unit(const char* id) { return Get<Units::UnitsService>().GetUnitInstance(id); }
-  Vector3 Place(const char* id) { return Unit(id).View.GetTransform().Position() - Middle; }
+  Vector3 Place(const char* id) { return Unit(id).Position() - Middle; }
   float Wounds(const char* id) {
     auto& health = Unit(id).RuntimeStats[Units::RuntimeStatId::Health];
     return health.MaxValue() - health.Value();
@@ -90,7 +90,7 @@ TEST_F(MindsTest, AnEnemyWalksRoundAWallAndKills) {
     Spawn("hunter", type, {1.5f, 0, 0}, mind);
     Run(1.5f);
     EXPECT_EQ(Wounds("victim"), 0) << "struck through the wall";
-    EXPECT_TRUE(RunUntil([&] { return !Unit("victim").RuntimeStats.Alive().Value(); }, 120));
+    EXPECT_TRUE(RunUntil([&] { return !Unit("victim").IsAlive(); }, 120));
     Get<Units::UnitsService>().Despawn("victim");
     Get<Units::UnitsService>().Despawn("hunter");
   }

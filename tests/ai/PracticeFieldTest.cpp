@@ -62,9 +62,9 @@ TEST(PracticeFieldTest, SixtyUnitsFightForTenMinutesAndNobodyStandsAbout) {
     for (const Units::UnitId& unitId : units.Units()) {
       auto unit = units.GetUnitInstance(unitId);
       const auto& mind = dynamic_cast<AI::UnitAIRoot&>(units.GetUnitController(unitId)).Blackboard;
-      Vector3 place = unit.View.GetTransform().Position();
+      Vector3 place = unit.Position();
       Deeds& last = deeds[unitId];
-      bool isBusy = !unit.RuntimeStats.Alive().Value() || !mind.Enemy.HasEnemy() || mind.Enemy.AttackInProgress ||
+      bool isBusy = !unit.IsAlive() || !mind.Enemy.HasEnemy() || mind.Enemy.AttackInProgress ||
                     mind.Skill.SkillInProgress || !mind.Owner.Controller.MovementEnabled ||
                     glm::distance(place, last.Place) > 0.2f;
       if (isBusy || last.Time == 0) last = {place, Clock::Time()};

@@ -47,7 +47,7 @@ protected:
     auto& health = unit.RuntimeStats[RuntimeStatId::Health];
     return health.Value() / health.MaxValue();
   }
-  static bool IsAlive(const UnitInstance& unit) { return unit.RuntimeStats.Alive().Value(); }
+  static bool IsAlive(const UnitInstance& unit) { return unit.IsAlive(); }
 
   /// The left thumb pushes the stick into a direction of the world, or lets it go.
   void Steer(Vector3 way) {
@@ -104,7 +104,7 @@ protected:
     UnitInstance hero = Unit("Hero"), enemy = Unit(ChooseEnemy());
     if (Health(hero) < DrinkBelow && !Potion().empty()) TapRight(Potion());
     bool isNear = hero.View.GapTo(enemy.View) < hero.Stats[Units::StatId::AttackRange].Value() * 0.8f;
-    Steer(isNear ? Vector3(0) : enemy.View.GetTransform().Position() - Hero().Position());
+    Steer(isNear ? Vector3(0) : enemy.Position() - Hero().Position());
     if (isNear) TapRight("Attack");
     Run(0.1f);
   }

@@ -71,7 +71,7 @@ protected:
   }
 
   Units::UnitsService& Units() { return Get<Units::UnitsService>(); }
-  Vector3 PlaceOf(const UnitId& id) { return Units().GetUnitView(id).GetTransform().Position(); }
+  Vector3 PlaceOf(const UnitId& id) { return Units().GetUnitInstance(id).Position(); }
   float Health(const UnitId& id) { return Units().GetRuntimeStats(id)[RuntimeStatId::Health].Value(); }
   float MoveSpeed(const UnitId& id) { return Units().GetStats(id)[Units::StatId::MoveSpeed].Value(); }
 

@@ -15,7 +15,7 @@ TEST_F(NPCServiceTest, WhoeverCannotComeKeepsNobodyElseAway) {
   places.SpawnPoints = {{"forge", {3, 0, 0}, {}}, {"gate", {6, 0, 0}, {}}};
   NPCService town(people, Get<Units::UnitsService>(), places);
   EXPECT_EQ(town.NPCs(), std::vector<Units::UnitId>{"guard"});
-  EXPECT_EQ(Get<Units::UnitsService>().GetUnitView("guard").GetTransform().Position().x, 6);
+  EXPECT_EQ(Get<Units::UnitsService>().GetUnitInstance("guard").Position().x, 6);
 }
 
 }  // namespace

@@ -58,7 +58,7 @@ float Eyes::Mana() {
 }
 int Eyes::Level() { return _game.Get<Backend::Shared::Services::PlayerExperience::PlayerLevelService>().Level(); }
 float Eyes::Reach() { return _game.Get<UnitsService>().GetStats(Hero)[StatId::AttackRange].Value(); }
-bool Eyes::IsDead() { return !_game.Get<UnitsService>().GetRuntimeStats(Hero).Alive().Value(); }
+bool Eyes::IsDead() { return !_game.Get<UnitsService>().GetUnitInstance(Hero).IsAlive(); }
 
 bool Eyes::IsInPicture(Vector3 place) const {
   const Engine::Camera* camera = Player::CameraController::CurrentCamera();
@@ -76,10 +76,8 @@ std::vector<Being> Eyes::Beings(bool areEnemies) {
   const auto& hero = units.GetUnitView(Hero);
   for (const UnitId& id : units.Units()) {
     auto unit = units.GetUnitInstance(id);
-    Vector3 place = unit.View.GetTransform().Position();
-    if (id == Hero || !unit.RuntimeStats.Alive().Value() || teams.AreEnemies(Hero, id) != areEnemies ||
-        !IsInPicture(place))
-      continue;
+    Vector3 place = unit.Position();
+    if (id == Hero || !unit.IsAlive() || teams.AreEnemies(Hero, id) != areEnemies || !IsInPicture(place)) continue;
     beings.push_back({id, names.Localize(unit.Data.NameLocalizationKey).Value(), place, hero.GapTo(unit.View),
                       unit.RuntimeStats[RuntimeStatId::Health].Value(), unit.Data.UnitType == "ImpShaman"});
   }

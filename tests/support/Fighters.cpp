@@ -31,7 +31,7 @@ void Fighters::AddWanted(const char* usual) {
 void Fighters::Update() {
   for (size_t i = 0; i < _fighters.size(); i++) {
     if (auto unit = _units.TryGetUnit(_fighters[i].Id)) {
-      if (!unit->RuntimeStats.Alive().Value()) Rest(i, *unit);
+      if (!unit->IsAlive()) Rest(i, *unit);
     } else {  // somebody has let his corpse burst
       _fighters[i].DownSince = 0;
       Spawn(_fighters[i]);

@@ -152,7 +152,7 @@ TEST_F(CombatTest, ABlowThatKillsItsAttackerStaysHis) {
                                                  [&](const Wound& wound) { attackers.push_back(wound.Attacker); });
   Attack("hero", "a", [this] { Attack("friend", "a"); });  // takes over what carried out the first attack
   Run(0.6f);
-  EXPECT_FALSE(Get<UnitsService>().GetRuntimeStats("hero").Alive().Value());
+  EXPECT_FALSE(Get<UnitsService>().GetUnitInstance("hero").IsAlive());
   EXPECT_EQ(attackers, std::vector<UnitId>{"hero"});
 }
 
@@ -228,7 +228,7 @@ TEST_F(CombatTest, UnitsMayComeAndGoWhileABlowGoesRound) {
   Get<DeathService>().UnitDied.Subscribe(subscriptions, [&](const Kill& kill) {
     if (deaths++ == 0) units.Despawn("b");
     units.Spawn(fmt::format("ghost{}", deaths), "Imp", {0, 0, 1}, {});
-    EXPECT_FALSE(units.GetRuntimeStats(kill.Unit).Alive().Value());
+    EXPECT_FALSE(units.GetUnitInstance(kill.Unit).IsAlive());
   });
   Get<AttackController>().AttackUnit({"hero", "a", 200}, AttackKind::Blow);
   EXPECT_EQ(deaths, 3);  // a, c, and the ghost that stood there before the blow went round
@@ -272,7 +272,7 @@ TEST_F(CombatTest, PoisonKillsOnceThoughItsSourceHasLeft) {
   Subscriptions subscriptions;
   Get<AttackController>().UnitDamaged.Subscribe(subscriptions, [&](auto&&...) { told++; });
   Get<AttackController>().DamageUnit({"snake", "hero", 100, "PoisonBuff", DamageType::Elemental});
-  EXPECT_FALSE(Get<UnitsService>().GetRuntimeStats("hero").Alive().Value());
+  EXPECT_FALSE(Get<UnitsService>().GetUnitInstance("hero").IsAlive());
   EXPECT_EQ(told, 1);
 }
 

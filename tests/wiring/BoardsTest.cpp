@@ -31,7 +31,7 @@ protected:
   }
 
   void OpenBoards() {
-    Travel(Get<Units::UnitsService>().GetUnitView("arena_keeper").GetTransform().Position(), 1.6f);
+    Travel(Get<Units::UnitsService>().GetUnitInstance("arena_keeper").Position(), 1.6f);
     Run(0.3f);
     Tap("Interaction");
     Run(0.5f);

@@ -88,7 +88,7 @@ protected:
   /// What a cast may have left behind on the living.
   std::string Describe(const UnitId& unitId) {
     auto unit = Get<Units::UnitsService>().TryGetUnit(unitId);
-    if (!unit || !unit->RuntimeStats.Alive().Value()) return "";
+    if (!unit || !unit->IsAlive()) return "";
     const auto& mind = Get<Units::UnitsService>().GetUnitController(unitId);
     int modificators = 0;
     unit->Stats.VisitModificators([&](const auto&, StatId) { modificators++; });
@@ -177,10 +177,10 @@ TEST_F(CastsTest, NobodyPullsAlongWhatStandsFast) {
     Spawn("caster", "Footman", {0, 0, 0});
     Spawn("near", type, {-4, 0, 0});
     Run(0.1f);
-    Vector3 place = units.GetUnitView("near").GetTransform().Position();
+    Vector3 place = units.GetUnitInstance("near").Position();
     Cast("PullOff");
     Run(1.5f);
-    float way = glm::distance(units.GetUnitView("near").GetTransform().Position(), place);
+    float way = glm::distance(units.GetUnitInstance("near").Position(), place);
     EXPECT_EQ(way > 0.1f, type == std::string("Imp")) << way;
     TakeAway();
   }
@@ -328,7 +328,7 @@ protected:
   void Fight() {
     for (int i = 0; i < Count; i++) {
       auto unit = Get<Units::UnitsService>().TryGetUnit(Name(i));
-      if (unit && unit->RuntimeStats.Alive().Value())
+      if (unit && unit->IsAlive())
         Act(unit->Id, Name((i + 1 + 2 * Random::Range(0, Count / 2)) % Count));
       else if (Random::Range(0, 50) == 0)
         Begin(i);

@@ -138,12 +138,12 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
     Units::UnitInstance unit = Get<Units::UnitsService>().GetUnitInstance(enemy.UnitId);
     // The hero's mercenary may have struck already.
     EXPECT_LE(unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), enemy.Health + 3) << enemy.UnitId.View();
-    EXPECT_LT(glm::distance(unit.View.GetTransform().Position(), Network::AsEngineVector(enemy.Position)), 4);
+    EXPECT_LT(glm::distance(unit.Position(), Network::AsEngineVector(enemy.Position)), 4);
   }
   EXPECT_EQ(Get<DungeonEnemySpawnService>().ScheduledSpawns().size(), plan);
   EXPECT_EQ(Get<MinimapExplorationService>().GetExploredAreas(), areas);
   EXPECT_LT(glm::distance(Hero().Position(), portal), 1);
-  EXPECT_FALSE(Get<Units::UnitsService>().GetRuntimeStats(dead).Alive().Value());
+  EXPECT_FALSE(Get<Units::UnitsService>().GetUnitInstance(dead).IsAlive());
   Run(2);
   // The mercenary may have won more by now.
   EXPECT_GE(Get<Items::Controllers::DropController>().Items().size(), loot) << "what he left on the ground";

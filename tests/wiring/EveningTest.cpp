@@ -50,7 +50,7 @@ protected:
 };
 
 TEST_F(EveningTest, IsWrittenDownLineByLine) {
-  Travel(Get<Units::UnitsService>().GetUnitView("merchant").GetTransform().Position(), 1.6f);
+  Travel(Get<Units::UnitsService>().GetUnitInstance("merchant").Position(), 1.6f);
   Run(0.3f);
   Tap("Interaction");
   Run(0.5f);
@@ -80,7 +80,7 @@ TEST_F(EveningTest, IsWrittenDownLineByLine) {
   units.Spawn("portal", "MawPortal", Hero().Position() + Hero().Forward() * 2.0f, {});
   units.GetRuntimeStats("portal")[Units::RuntimeStatId::Health].Set(1);
   Press("Attack");
-  EXPECT_TRUE(RunUntil([&] { return !units.GetRuntimeStats("portal").Alive().Value(); }));
+  EXPECT_TRUE(RunUntil([&] { return !units.GetUnitInstance("portal").IsAlive(); }));
   Release();
   auto& hero = units.GetRuntimeStats("Hero");
   for (const char* name : {"a", "b", "c"}) units.Spawn(name, "Brute", Hero().Position() + Vector3(1, 0, 1), {});
@@ -94,7 +94,7 @@ TEST_F(EveningTest, IsWrittenDownLineByLine) {
   ASSERT_TRUE(RunUntil([this] { return IsIn("Hub"); }));
   Run(0.5f);
 
-  Travel(Get<Units::UnitsService>().GetUnitView("baker").GetTransform().Position(), 1.6f);
+  Travel(Get<Units::UnitsService>().GetUnitInstance("baker").Position(), 1.6f);
   Run(0.3f);
   Tap("Interaction");
   Run(0.5f);

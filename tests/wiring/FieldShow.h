@@ -79,7 +79,7 @@ protected:
   }
   bool IsHurt(const Units::UnitId& unitId) { return Health(unitId).Value() < Health(unitId).MaxValue(); }
   float DistanceToHero(const Units::UnitId& unitId) {
-    return glm::distance(Units().GetUnitView(unitId).GetTransform().Position(), Hero().Position());
+    return glm::distance(Units().GetUnitInstance(unitId).Position(), Hero().Position());
   }
 };
 

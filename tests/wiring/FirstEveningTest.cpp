@@ -56,9 +56,7 @@ protected:
     Run(0.3f);
     Touch("Interaction");
   }
-  Vector3 PlaceOf(const char* unitId) {
-    return Get<Units::UnitsService>().GetUnitView(unitId).GetTransform().Position();
-  }
+  Vector3 PlaceOf(const char* unitId) { return Get<Units::UnitsService>().GetUnitInstance(unitId).Position(); }
   void TurnToBoard() {
     TurnTo(Get<Player::CustomInteractablesService>().Find("quest_board")->View->GetTransform().Position());
   }

@@ -46,7 +46,7 @@ TEST_F(HeroFightTest, WhoeverShootsAtHimStandsInThePicture) {
       Spawn("archer", type, Hero().Position() + side * 7.0f, mind);
       const auto& thoughts = dynamic_cast<AI::UnitAIRoot&>(Units().GetUnitController("archer")).Blackboard;
       ASSERT_TRUE(RunUntil([&] { return thoughts.Enemy.AttackInProgress || thoughts.Skill.SkillInProgress; }));
-      Vector3 feet = Units().GetUnitView("archer").GetTransform().Position();
+      Vector3 feet = Units().GetUnitInstance("archer").Position();
       auto find = [&](float height) {
         return Player::CameraController::CurrentCamera()->WorldToViewport(feet + Up * height).Position;
       };
@@ -82,7 +82,7 @@ TEST_F(HeroFightTest, TheWaveOfAGreatAxeShowsWhomItReaches) {
   });
   ASSERT_TRUE(wave);
   for (const char* id : {"ahead", "left", "right", "far", "behind"}) {
-    Vector3 way = glm::abs(Units().GetUnitView(id).GetTransform().Position() - wave->Center) - wave->Extents;
+    Vector3 way = glm::abs(Units().GetUnitInstance(id).Position() - wave->Center) - wave->Extents;
     EXPECT_EQ(std::max(way.x, way.z) < 0.3f, IsHurt(id)) << id;
   }
 }

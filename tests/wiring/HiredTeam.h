@@ -37,7 +37,7 @@ protected:
   }
   Units::UnitInstance Unit(const Text& id) { return Get<Units::UnitsService>().GetUnitInstance(id); }
   void Kill(const Text& id) {
-    if (!Unit(id).RuntimeStats.Alive().Value()) return;
+    if (!Unit(id).IsAlive()) return;
     Unit(id).RuntimeStats[RuntimeStatId::Health].Set(0);
     Get<Death::DeathService>().KillUnit({"Hero", id, nullptr});
   }
@@ -66,7 +66,7 @@ protected:
       EXPECT_EQ(shown->SlotIndex.Value(), member.SlotIndex);
       EXPECT_EQ(shown->Level.Value(), member.Level);
       EXPECT_EQ(shown->Dead.Value(), member.Dead);
-      EXPECT_EQ(unit.RuntimeStats.Alive().Value(), !member.Dead);
+      EXPECT_EQ(unit.IsAlive(), !member.Dead);
       EXPECT_EQ(unit.RuntimeStats[RuntimeStatId::Health].Value() > 0, !member.Dead);
       for (const auto& line : shown->Stats.Stats())
         EXPECT_NEAR(line.Stat.Value(), unit.Stats[line.Id].Value(), 1e-3f * (1 + std::abs(line.Stat.Value())))

@@ -45,7 +45,7 @@ protected:
 TEST_F(MercenariesTest, HeFallsLeavesAGraveAndComesBack) {
   auto& model = Get<IReadOnlyMercenariesModel>();
   const Text id = model.Team()[0]->Id;
-  EXPECT_LT(glm::distance(Unit(id).View.GetTransform().Position(), Hero().Position()), 3);
+  EXPECT_LT(glm::distance(Unit(id).Position(), Hero().Position()), 3);
   Unit(id).RuntimeStats[RuntimeStatId::Health].Set(40);
   Kill(id);
   EXPECT_TRUE(model.Team()[0]->Dead.Value());
@@ -89,10 +89,10 @@ TEST_F(MercenariesTest, WhoChangesHisPlaceKeepsHisWounds) {
   const Text id = Get<IReadOnlyMercenariesModel>().Team()[0]->Id;
   Unit(id).RuntimeStats[RuntimeStatId::Health].Set(7);
   for (int place : {*Get<MercenariesService>().SlotOf(id), 3, 4}) {  // his own one first
-    const Vector3 ground = Unit(id).View.GetTransform().Position();
+    const Vector3 ground = Unit(id).Position();
     Apply(AddMercenaryToTeamOperation{id, place});
     EXPECT_EQ(Unit(id).RuntimeStats[RuntimeStatId::Health].Value(), 7);
-    EXPECT_EQ(Unit(id).View.GetTransform().Position(), ground);
+    EXPECT_EQ(Unit(id).Position(), ground);
     ExpectInStep(fmt::format("at place {}", place));
   }
 }

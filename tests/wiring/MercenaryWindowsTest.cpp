@@ -135,7 +135,7 @@ TEST_F(MercenaryWindowsTest, OneComesIsPlacedDressedTrainedFallsAndIsRevivedAndA
   Close();
   TakePicture("party-09-beside");
   ExpectInStep("placed");
-  EXPECT_LT(glm::distance(Unit(id).View.GetTransform().Position(), Hero().Position()), 4);
+  EXPECT_LT(glm::distance(Unit(id).Position(), Hero().Position()), 4);
 
   const auto helmet = Get<SharedItemsService>().CreateItemInstance(
       Get<EquipmentGenerationService>().GenerateEquipment({}, "helmet", 5), 1);

@@ -23,8 +23,7 @@ TEST_F(MindsShowTest, EachMindDoesWhatItIsKnownFor) {
   SpawnDead("right", "Imp", {2.8f, 0, -0.5f});
   Run(1.5f);
   Spawn("shaman", "ImpShaman", {4.5f, 0, 1.4f}, "ImpShaman");
-  EXPECT_TRUE(Film("mind-shaman", 3.2f, [&] { return Units().GetRuntimeStats("left").Alive().Value(); }))
-      << "raises imps";
+  EXPECT_TRUE(Film("mind-shaman", 3.2f, [&] { return Units().GetUnitInstance("left").IsAlive(); })) << "raises imps";
 
   ClearField();
   Spawn("warlock", "Warlock", {3.8f, 0, 1.6f}, "Warlock");

@@ -112,7 +112,7 @@ TEST_F(PlayTest, AtADeskTheKeyboardWalksReadsAndCloses) {
   press(Key::Escape);
   EXPECT_FALSE(builder.IsAnyWindowOpened());
 
-  WalkTo(Get<Units::UnitsService>().GetUnitView("baker").GetTransform().Position(), 1.6f);
+  WalkTo(Get<Units::UnitsService>().GetUnitInstance("baker").Position(), 1.6f);
   press(Key::E);
   EXPECT_TRUE(builder.IsAnyWindowOpened());
   for (int i = 0; i < 6 && builder.IsAnyWindowOpened(); i++) press(Key::E);
@@ -192,7 +192,7 @@ TEST_F(PlayTest, NothingNarrowInTownStopsWhoeverWalksStraightOn) {
 TEST_F(PlayTest, PeopleTellTheHeroWhatTheyHaveToSay) {
   auto& dialogs = Get<Dialogs::DialogsController>();
   auto& builder = Get<UIBuilder::UIBuilderService>();
-  WalkTo(Get<Units::UnitsService>().GetUnitView("baker").GetTransform().Position(), 1.6f);
+  WalkTo(Get<Units::UnitsService>().GetUnitInstance("baker").Position(), 1.6f);
   Run(0.2f);
   TakePicture("talk-1-near");
   Tap("Interaction");

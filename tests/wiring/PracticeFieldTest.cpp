@@ -37,7 +37,7 @@ protected:
 
   /// Listens to the trainee, who then sends friends and enemies.
   void Talk() {
-    WalkTo(Get<Units::UnitsService>().GetUnitView("trainee").GetTransform().Position(), 1.6f);
+    WalkTo(Get<Units::UnitsService>().GetUnitInstance("trainee").Position(), 1.6f);
     Run(0.2f);
     Tap("Interaction");
     auto isTalking = [this] { return Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened(); };
@@ -80,7 +80,7 @@ TEST_F(PracticeFieldTest, TheHeroTalksFightsTenEnemiesDiesAndComesBack) {
   TakePicture("practice-5-window");
   Tap("Accept");
   EXPECT_TRUE(
-      RunUntil([this] { return IsHeroThere() && Get<Units::UnitsService>().GetRuntimeStats("Hero").Alive().Value(); }));
+      RunUntil([this] { return IsHeroThere() && Get<Units::UnitsService>().GetUnitInstance("Hero").IsAlive(); }));
   Run(1);
   TakePicture("practice-6-back");
 }
@@ -92,7 +92,7 @@ TEST_F(PracticeFieldTest, FollowersShareTheEnemiesKeepUpAndComeBack) {
   std::vector<Player::Party::Member> followers = Get<Player::Party>().Mercenaries();
   ASSERT_EQ(followers.size(), 3u);
   auto distance = [&](const auto& follower) {
-    return glm::distance(units.GetUnitView(follower.Id).GetTransform().Position(), Hero().Position());
+    return glm::distance(units.GetUnitInstance(follower.Id).Position(), Hero().Position());
   };
   auto isHoldingOut = [&](const Units::UnitId& id) {
     auto& health = units.GetRuntimeStats(id)[Units::RuntimeStatId::Health];

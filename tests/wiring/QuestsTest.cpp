@@ -282,7 +282,7 @@ TEST_F(ScriptsTest, ADungeonHoldsWhatAQuestPutsThere) {
   Play(lost);
   Play(lost);  // two quests need him
   auto& units = Get<Units::UnitsService>();
-  EXPECT_TRUE(Navigation::Nearest(units.GetUnitView("lost").GetTransform().Position(), 0.5f));
+  EXPECT_TRUE(Navigation::Nearest(units.GetUnitInstance("lost").Position(), 0.5f));
   EXPECT_EQ(std::ranges::count(Get<Player::INPCService>().NPCs(), Text("lost")), 1);
   Run(0.5f);
   TakePicture("script-1-lost");
@@ -348,8 +348,7 @@ TEST_F(ScriptsTest, AStorySceneGivesTheHeroBackHoweverItEnds) {
   EXPECT_FALSE(hasStick());
   ASSERT_TRUE(RunUntil(&IsOpen<Dialogs::DialogWidgetReferenceContainer>));
   TakePicture("script-4-talk");
-  EXPECT_LT(glm::distance(Hero().Position(), Get<Units::UnitsService>().GetUnitView("elder").GetTransform().Position()),
-            3.5f);
+  EXPECT_LT(glm::distance(Hero().Position(), Get<Units::UnitsService>().GetUnitInstance("elder").Position()), 3.5f);
   EXPECT_TRUE(RunUntil([] { return !IsOpen<Dialogs::DialogWidgetReferenceContainer>(); }, 60));
   Run(1);
   EXPECT_TRUE(hasStick());

@@ -18,7 +18,7 @@ namespace Model = Features::Player::Skills::Model;
 class TeacherTest : public PlayedGame {
 protected:
   void OpenLessons() {
-    Travel(Get<Units::UnitsService>().GetUnitView("teacher").GetTransform().Position(), 1.6f);
+    Travel(Get<Units::UnitsService>().GetUnitInstance("teacher").Position(), 1.6f);
     Tap("Interaction");
     Run(0.4f);
     ASSERT_TRUE(Scenes::FindFirst<Views::TechTreeWindow>());

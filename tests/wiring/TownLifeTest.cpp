@@ -11,7 +11,7 @@ using Network::Shared::Configs::Routes::RoutesConfig;
 
 class TownLifeTest : public PlayedGame {
 protected:
-  Vector3 Place(const char* id) { return Get<Units::UnitsService>().GetUnitView(id).GetTransform().Position(); }
+  Vector3 Place(const char* id) { return Get<Units::UnitsService>().GetUnitInstance(id).Position(); }
 };
 
 /// Ten minutes in which nobody does anything for the people.

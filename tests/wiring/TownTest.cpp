@@ -39,7 +39,7 @@ protected:
   }
   /// Turns to somebody as the player does, until a window stands open.
   void Visit(const char* unitId) {
-    Travel(Get<Units::UnitsService>().GetUnitView(unitId).GetTransform().Position(), 1.6f);
+    Travel(Get<Units::UnitsService>().GetUnitInstance(unitId).Position(), 1.6f);
     Run(0.3f);
     Tap("Interaction");
     Run(0.5f);
@@ -232,7 +232,7 @@ TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
   ASSERT_TRUE(star);
   const int before = stars.GatheredPoints();
   for (const auto& unitId : units.Units())
-    if (unitId != "Hero" && units.GetRuntimeStats(unitId).Alive().Value())
+    if (unitId != "Hero" && units.GetUnitInstance(unitId).IsAlive())
       units.GetUnitView(unitId).Agent().Warp(star->GetTransform().Position());
   Run(0.5f);
   EXPECT_EQ(stars.GatheredPoints(), before) << "a mercenary leaves them to the hero";

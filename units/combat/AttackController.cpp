@@ -140,7 +140,7 @@ void AttackController::DamageAround(const UnitInstance& attacker, const UnitInst
   // Found before the first wound, which may bring units and take them away.
   for (const UnitId& unitId : FindEnemiesAround(attacker, target, sector, reach, kind)) {
     auto unit = _unitsService.TryGetUnit(unitId);
-    if (!unit || !unit->RuntimeStats.Alive().Value()) continue;
+    if (!unit || !unit->IsAlive()) continue;
     wound.Target = unitId;
     Strike(wound);
   }
@@ -149,11 +149,11 @@ void AttackController::DamageAround(const UnitInstance& attacker, const UnitInst
 std::vector<UnitId> AttackController::FindEnemiesAround(const UnitInstance& attacker, const UnitInstance& target,
                                                         float sector, float reach, AttackKind kind) const {
   const Transform& place = attacker.View.GetTransform();
-  Vector3 shotPlace = target.View.GetTransform().Position();
+  Vector3 shotPlace = target.Position();
   bool isShot = kind == AttackKind::Shot;
   std::vector<UnitId> found = _teamsService.EnemiesWithin(attacker, isShot ? Teams::Everywhere : reach);
   std::erase_if(found, [&](const UnitId& unitId) {
-    Vector3 position = _unitsService.GetUnitView(unitId).GetTransform().Position();
+    Vector3 position = _unitsService.GetUnitInstance(unitId).Position();
     return unitId == target.Id || (isShot && glm::distance(shotPlace, position) > reach) ||
            !AMath::IsFacing(place.Forward(), place.Position(), position, sector / 2);
   });

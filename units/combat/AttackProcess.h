@@ -37,7 +37,7 @@ protected:
   const UnitId& AttackerId() const { return _attackerId; }
   Units::UnitReferenceContainer& Attacker() const { return *_attackerUnit; }
   Vector3 AttackerPosition() const { return _attackerUnit->GetTransform().Position(); }
-  bool IsAttackerAlive() const { return _unitsService.GetRuntimeStats(_attackerId).Alive().Value(); }
+  bool IsAttackerAlive() const { return _unitsService.GetUnitInstance(_attackerId).IsAlive(); }
   float Stat(Units::StatId id) const { return _unitsService.GetStats(_attackerId)[id].Value(); }
 
   /// The target that the attack began with.

@@ -33,8 +33,7 @@ void MeleeAttackProcess::OnHit() {
   std::optional<UnitInstance> target = _unitsService.TryGetUnit(targetId);
   if (target && !IsAttackerAlive()) return;
   if (target && Attacker().GapTo(target->View) <= Stat(StatId::AttackRange) &&
-      AMath::IsFacing(Attacker().GetTransform().Forward(), AttackerPosition(), target->View.GetTransform().Position(),
-                      attack.MaxAngle))
+      AMath::IsFacing(Attacker().GetTransform().Forward(), AttackerPosition(), target->Position(), attack.MaxAngle))
     _attackController.AttackUnit(
         {.Attacker = AttackerId(), .Target = targetId, .Damage = RollMeleeDamage(), .Type = attack.DamageType},
         AttackKind::Blow, attack.AOEEffectPath);
@@ -44,7 +43,7 @@ void MeleeAttackProcess::OnHit() {
 
 Vector3 RangeAttackProcess::Aim(Vector3 from, const std::optional<UnitInstance>& target) const {
   if (!target) return Attacker().GetTransform().Forward();
-  Vector3 point = target->View.GetTransform().Position();
+  Vector3 point = target->Position();
   point.y = target->View.HitEffectAttachPoint().Position().y;
   return point - from;
 }
@@ -107,7 +106,7 @@ Task<> BowRangeAttackProcess::Draw() {
   AttachPoint point = attack.AttachPoint;
   auto target = _unitsService.TryGetUnit(TargetId());
   Vector3 hand = PlaceOf(Attacker(), point);
-  Quaternion aim = Flat(target ? target->View.GetTransform().Position() - hand : Attacker().GetTransform().Forward());
+  Quaternion aim = Flat(target ? target->Position() - hand : Attacker().GetTransform().Forward());
   Vector3 start = ArrowPlace(hand, aim);
   start.y = std::min(start.y, HighestStart);
   _arrow = _componentsPoolService.Pop<ProjectileView>(attack.ProjectilePath, start, aim);

@@ -69,7 +69,7 @@ void DeathService::OnUnitSpawned(const UnitId& unitId) {
 
 void DeathService::OnUnitDamaged(const Player::Wound& wound) {
   std::optional<UnitInstance> target = _unitsService.TryGetUnit(wound.Target);
-  if (target && target->RuntimeStats[RuntimeStatId::Health].Value() <= 0 && target->RuntimeStats.Alive().Value())
+  if (target && target->RuntimeStats[RuntimeStatId::Health].Value() <= 0 && target->IsAlive())
     KillUnit({wound.Attacker, wound.Target, wound.Skill});
 }
 
@@ -82,7 +82,7 @@ void DeathService::KillUnit(Kill kill, Corpse corpse) {
   unit.RuntimeStats.Alive().Set(false);
   // A follower may have taken the unit off the field, or brought a new one in its place.
   auto now = _unitsService.TryGetUnit(unit.Id);
-  if (now && !now->RuntimeStats.Alive().Value()) FadeTo(unit.Id, DeadColor, corpse == Corpse::Lies);
+  if (now && !now->IsAlive()) FadeTo(unit.Id, DeadColor, corpse == Corpse::Lies);
   UnitDied.Raise(kill);
 }
 
@@ -111,7 +111,7 @@ void DeathService::RestoreRevivedUnit(const UnitId& unitId) {
 /// Other clothes let a figure begin anew. A corpse must not stand up by that, nor shine in them.
 void DeathService::KeepDown(const UnitId& unitId) {
   UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-  if (unit.RuntimeStats.Alive().Value()) return;
+  if (unit.IsAlive()) return;
   PlayDeath(unit, Corpse::Lies);
   FadeTo(unitId, DeadColor, true);
 }

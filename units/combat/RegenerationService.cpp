@@ -28,7 +28,7 @@ void RegenerationService::OnUnitDespawned(const UnitId& unitId) {
 void RegenerationService::OnUpdate() {
   _due.clear();
   for (Regeneration& regeneration : _regenerations) {
-    if (AmountOf(regeneration) <= 0 || !_unitsService.GetRuntimeStats(regeneration.Unit).Alive().Value()) continue;
+    if (AmountOf(regeneration) <= 0 || !_unitsService.GetUnitInstance(regeneration.Unit).IsAlive()) continue;
     if (regeneration.Time >= RegenPeriod) {
       regeneration.Time = 0;
       _due.push_back(regeneration);

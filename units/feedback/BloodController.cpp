@@ -39,7 +39,7 @@ void BloodController::OnUnitDamaged(const Player::Wound& wound) {
   if (!target) return;
   const Transform& place = target->View.GetTransform();
   auto attacker = _unitsService.TryGetUnit(wound.Attacker);
-  Vector3 direction = attacker ? place.Position() - attacker->View.GetTransform().Position() : -place.Forward();
+  Vector3 direction = attacker ? place.Position() - attacker->Position() : -place.Forward();
   if (CountStainsAround(place.Position()) < DecalLimit) Stain(place.Position(), direction);
   Splash(target->View, direction);
 }

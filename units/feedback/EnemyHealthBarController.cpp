@@ -46,7 +46,7 @@ void EnemyHealthBarController::OnUpdate() {
   auto hero = _heroUnitSelectionService.Hero();
   auto enemy = _unitsService.TryGetUnit(_currentDisplayUnitId);
   if (!hero || !enemy || !_widget) return;
-  if (glm::distance(hero->View.GetTransform().Position(), enemy->View.GetTransform().Position()) <= MaxRange) return;
+  if (glm::distance(hero->Position(), enemy->Position()) <= MaxRange) return;
   _widget->GetObject().SetActive(false);
   _currentDisplayUnitId = nullptr;
 }

@@ -11,7 +11,7 @@ std::optional<Rect> FindHeroOn(const RectTransform& canvas, const Camera::IGameC
   auto hero = heroUnitSelectionService.Hero();
   const Engine::Camera* camera = gameCamera.Camera();
   if (!hero || !camera) return std::nullopt;
-  const Vector3 feet = hero->View.GetTransform().Position();
+  const Vector3 feet = hero->Position();
   auto seen = [&](Vector3 point) { return Core::AMath::WorldToCanvas(canvas, *camera, point).Position; };
   const Vector2 low = seen(feet), high = seen(feet + Up * (hero->Data.Height + Hair));
   const Vector2 size{Breadth * (high.y - low.y), high.y - low.y};

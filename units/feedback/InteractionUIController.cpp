@@ -93,8 +93,7 @@ std::optional<InteractionUIController::Name> InteractionUIController::FindName(c
   switch (info.Type) {
     case InteractableType::Unit:
       if (auto unit = _unitsService.TryGetUnit(info.Id))
-        name = {unit->View.GetTransform().Position() + OverHeads,
-                _localizationService.Localize(unit->Data.NameLocalizationKey), NameColor};
+        name = {unit->Position() + OverHeads, _localizationService.Localize(unit->Data.NameLocalizationKey), NameColor};
       break;
     case InteractableType::Item:
       name = FindItemName(info.Id);

@@ -78,7 +78,7 @@ bool HeroInteractions::ComesByItself(const Text& itemId) const {
   const ItemInstance* item = FindItem(itemId);
   if (!item || !item->GetComponent<AutoGatherComponent>()) return false;
   const auto* place = item->Position().As<DropPosition>();
-  Vector3 hero = _unitsService.GetUnitView(_heroId).GetTransform().Position();
+  Vector3 hero = _unitsService.GetUnitInstance(_heroId).Position();
   return place && glm::distance(Network::AsEngineVector(place->Position), hero) < _playerConfig.AutoGatherRange;
 }
 
@@ -138,8 +138,7 @@ bool HeroInteractions::IsAlly(const UnitId& unitId) const {
 Task<> HeroInteractions::InteractWithUnit(UnitId unitId) {
   _playerController.BeginInteraction();
   AtEnd free([this] { _playerController.EndInteraction(); });
-  if (auto unit = _unitsService.TryGetUnit(unitId))
-    _playerController.TargetRotationPosition = unit->View.GetTransform().Position();
+  if (auto unit = _unitsService.TryGetUnit(unitId)) _playerController.TargetRotationPosition = unit->Position();
   auto interactions = _heroFeatures.WithUnits();
   for (const auto& [place, interact] : interactions) {
     Task<bool> interaction = interact(unitId);

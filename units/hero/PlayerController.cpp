@@ -101,7 +101,7 @@ void PlayerController::Attack() {
   if (!IsZero(_playerInput.Input()) && Clock::Time() - _lastAttackTime < PauseWhileWalking) return;
 
   UnitId target = ChooseTarget();
-  if (!target.IsNoneOrEmpty()) TargetRotationPosition = _unitsService.GetUnitView(target).GetTransform().Position();
+  if (!target.IsNoneOrEmpty()) TargetRotationPosition = _unitsService.GetUnitInstance(target).Position();
   _tasks.Run(AttackAsync(target));
 }
 

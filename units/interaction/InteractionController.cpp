@@ -33,11 +33,10 @@ void InteractionController::OnUpdate() {
   _nearness.clear();
   auto hero = _unitsService.TryGetUnit(_heroId);
   if (!hero) return;
-  _heroPosition = hero->View.GetTransform().Position();
+  _heroPosition = hero->Position();
 
   for (const UnitId& id : _unitsService.Units())
-    if (IsInteractable(id))
-      AddInteractable(id, InteractableType::Unit, _unitsService.GetUnitView(id).GetTransform().Position());
+    if (IsInteractable(id)) AddInteractable(id, InteractableType::Unit, _unitsService.GetUnitInstance(id).Position());
   if (const IWorldItems* items = _heroFeatures.WorldItems)
     for (const ItemInstance& item : items->Items())
       if (const Transform* view = items->FindView(item.ItemId()))

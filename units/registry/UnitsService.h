@@ -19,6 +19,9 @@ struct UnitInstance {
   const UnitData& Data;
   UnitStats& Stats;
   UnitRuntimeStats& RuntimeStats;
+
+  Vector3 Position() const { return View.GetTransform().Position(); }
+  bool IsAlive() const { return RuntimeStats.Alive().Value(); }
 };
 
 /// The units of the scene: the hero, his mercenaries, enemies, townsfolk. Everybody finds a unit here by its id.

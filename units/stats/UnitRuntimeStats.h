@@ -15,6 +15,8 @@ public:
       : IReadOnlyReactiveValue(value), _referenceStat(referenceStat) {}
 
   float MaxValue() const { return _referenceStat.Value(); }
+  /// The value as a share of its maximum. With a maximum of 0 nothing is missing, so the share is 1.
+  float Share() const { return MaxValue() > 0 ? _value / MaxValue() : 1; }
 
   /// Tells the followers each time, also when the value stays the same.
   void Set(float value) {

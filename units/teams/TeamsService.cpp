@@ -41,7 +41,7 @@ std::vector<Units::UnitId> TeamsService::EnemiesWithin(const Units::UnitInstance
   std::vector<Units::UnitId> found;
   for (const Units::UnitId& id : _unitsService.Units()) {
     Units::UnitInstance other = _unitsService.GetUnitInstance(id);
-    if ((among == Among::TheDeadToo || other.RuntimeStats.Alive().Value()) &&
+    if ((among == Among::TheDeadToo || other.IsAlive()) &&
         GetRelationType(unit.Data.TeamId, other.Data.TeamId) == RelationType::Enemy &&
         unit.View.GapTo(other.View) <= gap)
       found.push_back(id);

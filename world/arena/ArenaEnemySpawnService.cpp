@@ -37,7 +37,7 @@ void ArenaEnemySpawnService::OnAliveChanged(const Units::UnitId& unitId, bool is
   if (isAlive) {
     _enemies.insert(unitId);
   } else if (_enemies.erase(unitId) > 0 && _enemies.empty()) {
-    AllEnemiesDied.Raise(_unitsService.GetUnitView(unitId).GetTransform().Position());
+    AllEnemiesDied.Raise(_unitsService.GetUnitInstance(unitId).Position());
   }
 }
 

@@ -34,7 +34,7 @@ void ArenaLootGenerationService::OnUnitDied(const Player::Kill& kill) {
   const auto* drop =
       Core::TryGetFirst(_arenaGenerationConfigs.DropChances, [&](auto& chance) { return chance.UnitType == unitType; });
   if (!drop || Random::Range(0.0f, 1.0f) > drop->DropChance) return;
-  Vector3 place = _unitsService.GetUnitView(kill.Unit).GetTransform().Position();
+  Vector3 place = _unitsService.GetUnitInstance(kill.Unit).Position();
   for (int i = 0; i < drop->DropCount; i++) {
     Vector2 aside = Random::InsideUnitCircle() * Spread;
     _tasks.Run(DropPoint(place + Vector3(aside.x, 0, aside.y)));

@@ -27,7 +27,7 @@ ArenaPortalService::ArenaPortalService(ArenaEnemySpawnService& arenaEnemySpawnSe
 
 void ArenaPortalService::SpawnChest(Vector3 position) {
   auto hero = _heroUnitSelectionService.Hero();
-  Vector3 toHero = hero ? OnGround(hero->View.GetTransform().Position() - position) : Vector3(0);
+  Vector3 toHero = hero ? OnGround(hero->Position() - position) : Vector3(0);
   Quaternion rotation = IsZero(toHero) ? NoRotation : LookRotation(toHero);
   _chestsService.SpawnChest(_arenaModeService.Config().ChestType, position, rotation, [this] {
     _portalsService.SpawnPortal("RedPortal", Vector3(0), NoRotation, [this] { Complete(); });

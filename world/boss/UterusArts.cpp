@@ -54,8 +54,8 @@ void UterusArts::SendHands(const Units::UnitInstance& boss, const HandsConfig& h
   const auto* model = _resourcesService.LoadResource<UterusHands>(hands.EffectPath.View());
   auto hero = _heroUnitSelectionService.Hero();
   if (!model || !hero) return;
-  Vector3 position = boss.View.GetTransform().Position();
-  Vector3 toHero = Normalize(hero->View.GetTransform().Position() - position);
+  Vector3 position = boss.Position();
+  Vector3 toHero = Normalize(hero->Position() - position);
   for (const Quaternion& turn : Fan(hands.HandsCount, hands.SectorSize)) {
     UterusHands& sent =
         Instantiate(*model, {position + toHero * boss.View.Body().Radius(), turn * LookRotation(toHero)});

@@ -43,7 +43,7 @@ void UterusPortalsService::AddPortalUnit(const Text& unitType, const PortalLevel
 Task<> UterusPortalsService::SendEnemies(Units::UnitId portalId, PortalLevel level) {
   for (int32_t enemies = level.EnemiesSpawnedAfterOpen;; enemies = level.EnemiesSpawned) {
     auto portal = _unitsService.TryGetUnit(portalId);
-    if (!portal || !portal->RuntimeStats.Alive().Value()) co_return;
+    if (!portal || !portal->IsAlive()) co_return;
     const Transform& place = portal->View.GetTransform();
     for (int32_t i = 0; i < enemies; i++) {
       const auto* enemy = Core::GetByWeights(level.Units, [](auto& candidate) { return candidate.Weight; });

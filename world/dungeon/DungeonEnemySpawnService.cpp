@@ -132,7 +132,7 @@ void DungeonEnemySpawnService::Update() {
   constexpr float Sight = 20;
   auto hero = _heroUnitSelectionService.Hero();
   if (!hero) return;
-  Vector3 eye = hero->View.GetTransform().Position();
+  Vector3 eye = hero->Position();
   auto isNear = [&](const ScheduledSpawn& spawn) {
     Vector3 way = spawn.Position - eye;
     return glm::dot(way, way) < Sight * Sight;

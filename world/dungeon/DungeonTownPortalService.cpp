@@ -36,7 +36,7 @@ DungeonTownPortalService::DungeonTownPortalService(
 bool DungeonTownPortalService::TryOpenTownPortal() {
   constexpr float Before = 3;  // metres, so that he doesn't stand in it
   auto unit = _heroUnitSelectionService.Hero();
-  if (_townPortalSharedService.PortalOpened() || !unit || !unit->RuntimeStats.Alive().Value()) return false;
+  if (_townPortalSharedService.PortalOpened() || !unit || !unit->IsAlive()) return false;
   const Transform& hero = unit->View.GetTransform();
   // Never behind a wall, where he could not reach it.
   if (!Navigation::Nearest(hero.Position(), Before)) return false;
@@ -68,7 +68,7 @@ TownPortalEnteredOperation DungeonTownPortalService::TakeSnapshot(Vector3 portal
     left.Units.push_back({.UnitId = id,
                           .UnitTypeId = unit.Data.UnitType,
                           .AIType = _unitsService.GetUnitAIType(id),
-                          .Position = AsNetworkVector(unit.View.GetTransform().Position()),
+                          .Position = AsNetworkVector(unit.Position()),
                           .Health = Round(unit.RuntimeStats[Units::RuntimeStatId::Health].Value())});
   }
   for (const auto& spawn : _dungeonEnemySpawnService.ScheduledSpawns())

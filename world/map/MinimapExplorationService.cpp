@@ -30,7 +30,7 @@ void MinimapExplorationService::Update() {
   auto hero = _heroUnitSelectionService.Hero();
   if (!hero) return;
   const Bounds& box = _mapService.Bounds();
-  Vector3 place = (hero->View.GetTransform().Position() - box.Min()) / box.Size();
+  Vector3 place = (hero->Position() - box.Min()) / box.Size();
   for (int x = 0; x < Size; x++)
     for (int z = 0; z < Size; z++) {
       if (_mask->At(x, z) == Clear) continue;
