@@ -5,8 +5,8 @@
 int main(int count, char** words) {
   try {
     std::vector<std::string_view> arguments(words + 1, words + count);
-    Wiring::AddViews();
     Wiring::Options options = Wiring::Options::Parse(arguments);
+    if (options.List || options.Picture) Wiring::AddViews();
     if (options.Help) {
       fmt::print("{}", Wiring::Options::HelpText);
     } else if (options.List) {

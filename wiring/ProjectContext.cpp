@@ -31,7 +31,7 @@
 #include "ui/builder/UIBuilderService.h"
 #include "ui/camera/GameCameraStub.h"
 #include "ui/dialogs/AcceptWindow.h"
-#include "ui/guides/TimersService.h"
+#include "ui/notifications/TimersService.h"
 #include "units/sound/SoundService.h"
 #include "wiring/contexts/ArenaContext.h"
 #include "wiring/contexts/DungeonContext.h"

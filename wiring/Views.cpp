@@ -1,18 +1,18 @@
 #include "wiring/Views.h"
 
 #include "core/pictures/Sheets.h"
-#include "debug/markup/MarkupViews.h"
-#include "hub/HubViews.h"
+#include "debug/gallery/MarkupViews.h"
+#include "hub/gallery/HubViews.h"
 #include "items/gallery/ItemViews.h"
-#include "mail/MailViews.h"
+#include "mail/gallery/MailViews.h"
 #include "mercenaries/gallery/MercenaryViews.h"
-#include "quests/QuestViews.h"
-#include "skills/effects/EffectSheets.h"
+#include "quests/gallery/QuestViews.h"
+#include "skills/gallery/EffectSheets.h"
 #include "ui/gallery/Gallery.h"
-#include "units/feedback/FeedbackViews.h"
-#include "units/looks/UnitSheets.h"
-#include "units/looks/UnitViews.h"
-#include "world/WorldViews.h"
+#include "units/gallery/FeedbackViews.h"
+#include "units/gallery/UnitSheets.h"
+#include "units/gallery/UnitViews.h"
+#include "world/gallery/WorldViews.h"
 
 namespace Wiring {
 

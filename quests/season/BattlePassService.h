@@ -5,7 +5,7 @@
 #include "quests/season/BattlePassWindow.h"
 #include "shared/rules/meta/BattlePassService.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/guides/TimersService.h"
+#include "ui/notifications/TimersService.h"
 
 namespace Features::BattlePass {
 

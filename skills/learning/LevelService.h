@@ -5,7 +5,7 @@
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/guides/DemoLevelUpWidget.h"
+#include "ui/notifications/DemoLevelUpWidget.h"
 #include "units/combat/DeathService.h"
 #include "units/hero/Party.h"
 

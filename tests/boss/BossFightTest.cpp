@@ -6,7 +6,7 @@
 #include "Player.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "ui/dialogs/AcceptWindow.h"
-#include "ui/guides/BetaEndWindow.h"
+#include "ui/dialogs/BetaEndWindow.h"
 #include "units/combat/DeathService.h"
 #include "units/hero/Party.h"
 #include "world/boss/UterusTasks.h"

@@ -12,7 +12,7 @@
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "ui/dialogs/AcceptWindow.h"
-#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "ui/dialogs/DialogWidgetReferenceContainer.h"
 #include "units/camera/CameraController.h"
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"

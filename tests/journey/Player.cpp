@@ -6,7 +6,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Clock.h"
-#include "ui/guides/BetaEndWindow.h"
+#include "ui/dialogs/BetaEndWindow.h"
 
 namespace Journey {
 

@@ -1,9 +1,9 @@
 #include "core/context/ContextClasses.h"
 #include "core/context/LoadingScreenReferenceContainer.h"
 #include "Screen.h"
-#include "ui/guides/DialogWidgetReferenceContainer.h"
-#include "ui/guides/TimersService.h"
+#include "ui/dialogs/DialogWidgetReferenceContainer.h"
 #include "ui/notifications/NotificationsService.h"
+#include "ui/notifications/TimersService.h"
 #include "ui/tutorial/TutorialService.h"
 
 namespace Features {

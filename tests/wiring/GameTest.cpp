@@ -13,7 +13,7 @@
 #include "shared/rules/hero/PlayerAccountService.h"
 #include "shared/rules/world/DungeonService.h"
 #include "ui/dialogs/AcceptWindow.h"
-#include "ui/guides/BetaEndWindow.h"
+#include "ui/dialogs/BetaEndWindow.h"
 
 namespace Wiring {
 namespace {

@@ -1,6 +1,6 @@
 #include "core/container/Service.h"
 #include "PlayedGame.h"
-#include "ui/guides/StartGameController.h"
+#include "ui/menu/StartGameController.h"
 #include "wiring/contexts/SceneContext.h"
 
 namespace Wiring {

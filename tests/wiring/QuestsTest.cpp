@@ -13,7 +13,7 @@
 #include "shared/rules/mercenaries/MercenariesService.h"
 #include "shared/rules/quests/DailyQuestsService.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "ui/dialogs/DialogWidgetReferenceContainer.h"
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
 #include "world/chests/ChestsService.h"

@@ -2,7 +2,7 @@
 #include "core/localization/LocalizationService.h"
 #include "shared/data/configs/DialogsConfigs.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "ui/dialogs/DialogWidgetReferenceContainer.h"
 #include "units/interaction/InteractionController.h"
 
 namespace Features::Dialogs {

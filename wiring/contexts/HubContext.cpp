@@ -14,7 +14,7 @@
 #include "hub/NPCService.h"
 #include "quests/goals/ObjectiveTrackers.h"
 #include "quests/scripts/QuestScriptsService.h"
-#include "ui/guides/BetaEndService.h"
+#include "ui/dialogs/BetaEndService.h"
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 

@@ -6,7 +6,7 @@
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/world/ArenaService.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/guides/TimersService.h"
+#include "ui/notifications/TimersService.h"
 #include "units/interaction/InteractionController.h"
 #include "world/arena/ArenaRewardsWindow.h"
 #include "world/arena/ArenaWindow.h"

@@ -1,4 +1,4 @@
-#include "ui/guides/TimersService.h"
+#include "ui/notifications/TimersService.h"
 
 #include "core/container/Service.h"
 

@@ -1,4 +1,4 @@
-#include "ui/guides/BetaEndWindow.h"
+#include "ui/dialogs/BetaEndWindow.h"
 
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"

@@ -1,4 +1,4 @@
-#include "hub/TeacherViews.h"
+#include "hub/gallery/TeacherViews.h"
 
 #include "engine/input/Fingers.h"
 #include "engine/scene/Scenes.h"

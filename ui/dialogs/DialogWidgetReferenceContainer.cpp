@@ -1,4 +1,4 @@
-#include "ui/guides/DialogWidgetReferenceContainer.h"
+#include "ui/dialogs/DialogWidgetReferenceContainer.h"
 
 #include "engine/scene/PartField.h"
 #include "engine/tasks/Clock.h"

@@ -1,4 +1,4 @@
-#include "ui/guides/BetaEndService.h"
+#include "ui/dialogs/BetaEndService.h"
 
 #include "core/container/Service.h"
 

@@ -1,4 +1,4 @@
-#include "units/feedback/FeedbackViews.h"
+#include "units/gallery/FeedbackViews.h"
 
 #include "engine/scene/Scenes.h"
 #include "ui/camera/GameCamera.h"

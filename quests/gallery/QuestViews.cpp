@@ -1,4 +1,4 @@
-#include "quests/QuestViews.h"
+#include "quests/gallery/QuestViews.h"
 
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Clock.h"

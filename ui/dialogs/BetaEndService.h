@@ -2,7 +2,7 @@
 #include "core/localization/LocalizationService.h"
 #include "shared/rules/world/DungeonService.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/guides/BetaEndWindow.h"
+#include "ui/dialogs/BetaEndWindow.h"
 
 namespace Features::Beta {
 

@@ -1,4 +1,4 @@
-#include "skills/effects/EffectSheets.h"
+#include "skills/gallery/EffectSheets.h"
 
 #include "core/pictures/Pictures.h"
 #include "core/pictures/Studio.h"

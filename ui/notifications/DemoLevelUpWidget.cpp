@@ -1,4 +1,4 @@
-#include "ui/guides/DemoLevelUpWidget.h"
+#include "ui/notifications/DemoLevelUpWidget.h"
 
 #include "engine/scene/PartField.h"
 #include "engine/tasks/Clock.h"

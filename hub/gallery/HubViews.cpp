@@ -1,8 +1,8 @@
-#include "hub/HubViews.h"
+#include "hub/gallery/HubViews.h"
 
 #include "engine/scene/Scenes.h"
+#include "hub/gallery/TeacherViews.h"
 #include "hub/MarkerBadgesWidget.h"
-#include "hub/TeacherViews.h"
 #include "ui/gallery/Gallery.h"
 
 namespace Features::Hub {

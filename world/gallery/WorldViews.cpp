@@ -1,4 +1,4 @@
-#include "world/WorldViews.h"
+#include "world/gallery/WorldViews.h"
 
 #include "engine/scene/Scenes.h"
 #include "ui/gallery/SampleTrader.h"

@@ -1,4 +1,4 @@
-#include "ui/guides/MenuUIReferenceContainer.h"
+#include "ui/menu/MenuUIReferenceContainer.h"
 
 #include "engine/scene/PartField.h"
 

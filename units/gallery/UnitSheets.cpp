@@ -1,4 +1,4 @@
-#include "units/looks/UnitSheets.h"
+#include "units/gallery/UnitSheets.h"
 
 #include "core/pictures/Pictures.h"
 #include "core/pictures/Shelf.h"

@@ -1,4 +1,4 @@
-#include "mail/MailViews.h"
+#include "mail/gallery/MailViews.h"
 
 #include "mail/MailLetterWindow.h"
 #include "mail/MailWindow.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/context/IContextSwitcher.h"
-#include "ui/guides/MenuUIReferenceContainer.h"
+#include "ui/menu/MenuUIReferenceContainer.h"
 
 namespace Features::Menu {
 

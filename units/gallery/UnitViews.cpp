@@ -1,4 +1,4 @@
-#include "units/looks/UnitViews.h"
+#include "units/gallery/UnitViews.h"
 
 #include "core/pictures/Pictures.h"
 #include "engine/render/Camera.h"

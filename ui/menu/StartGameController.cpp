@@ -1,4 +1,4 @@
-#include "ui/guides/StartGameController.h"
+#include "ui/menu/StartGameController.h"
 
 #include "core/container/Service.h"
 #include "engine/scene/Scenes.h"

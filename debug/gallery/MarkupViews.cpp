@@ -1,4 +1,4 @@
-#include "debug/markup/MarkupViews.h"
+#include "debug/gallery/MarkupViews.h"
 
 #include "core/helpers/AMath.h"
 #include "core/pictures/Pictures.h"
