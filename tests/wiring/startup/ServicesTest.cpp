@@ -104,7 +104,7 @@ protected:
 /// more parameter in a constructor is enough to change it.
 class ServiceOrder {
 public:
-  static constexpr const char* File = "tests/wiring/ServiceOrder.txt";
+  static constexpr const char* File = "tests/wiring/startup/ServiceOrder.txt";
 
   ServiceOrder() {
     std::ifstream file(File);
