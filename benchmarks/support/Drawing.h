@@ -7,10 +7,12 @@ namespace Engine {
 
 /// Measures a frame of the open scene up to the finished picture, and counts its draws and triangles.
 inline void MeasureDrawing(benchmark::State& state) {
-  for (auto _ : state) {
+  auto draw = [] {
     Graphics::DrawFrame();
     benchmark::DoNotOptimize(Graphics::Read());
-  }
+  };
+  draw();  // the first frame compiles shaders and uploads meshes
+  for (auto _ : state) draw();
   state.counters["draws"] = Graphics::LastFrame().Draws;
   state.counters["triangles"] = Graphics::LastFrame().Triangles;
 }

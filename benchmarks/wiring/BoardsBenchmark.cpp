@@ -27,6 +27,7 @@ void Boards(benchmark::State& state) {
   ReactiveValue<Leaderboard::LeaderboardData> daily, weekly;
   ReactiveValue<std::string> timer{"1h:0m"};
   gallery.Builder().ShowWindow<Leaderboard::ArenaWindow>("ArenaWindow", {.OnClose = {},
+                                                                         .Title = "Arena",
                                                                          .PlaceText = "Place",
                                                                          .NameText = "Name",
                                                                          .ScoreText = "Score",

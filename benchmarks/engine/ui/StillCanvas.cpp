@@ -31,6 +31,7 @@ void StillCanvas(benchmark::State& state) {
   uint64_t before = Layout::Count() + mesh.Triangles().Revision;
   MeasureWithoutAllocations(state, show);
   state.counters["built_anew"] = static_cast<double>(Layout::Count() + mesh.Triangles().Revision - before);
+  state.SetLabel("at most 0 allocations, 0 built_anew");
   Scenes::Clear();
   TextLabel::SetDefaultFont(nullptr);
 }

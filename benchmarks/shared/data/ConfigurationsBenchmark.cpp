@@ -12,7 +12,7 @@ void ReadAllConfigurations(benchmark::State& state) {
   std::vector<std::string> documents;
   std::error_code missing;
   for (const auto& entry : std::filesystem::directory_iterator("assets/Configs", missing)) {
-    if (entry.path().string().ends_with(".settings.json")) continue;
+    if (entry.is_directory() || entry.path().string().ends_with(".settings.json")) continue;
     documents.push_back(ReadFile(entry.path()));
   }
   if (missing) state.SkipWithError("run it from the project's folder");
