@@ -14,6 +14,7 @@
 #include "shared/rules/quests/DailyQuestsService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/dialogs/DialogWidgetReferenceContainer.h"
+#include "ui/notifications/NotificationWidget.h"
 #include "units/combat/DeathService.h"
 #include "units/dialogs/DialogsController.h"
 #include "world/chests/ChestsService.h"

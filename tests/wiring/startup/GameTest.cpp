@@ -4,6 +4,7 @@
 #include "core/frame/WorldUpdate.h"
 #include "core/helpers/CanvasBuilder.h"
 #include "core/helpers/TriggerTracker.h"
+#include "core/localization/LocalizationService.h"
 #include "engine/physics/BodyCollider.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Scenes.h"

@@ -11,6 +11,7 @@
 #include "skills/buffs/FreezeBuff.h"
 #include "skills/buffs/StunBuff.h"
 #include "skills/casting/SkillControllerFactory.h"
+#include "ui/camera/IGameCamera.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/combat/AttackProcesses.h"
 #include "wiring/contexts/SceneContext.h"
