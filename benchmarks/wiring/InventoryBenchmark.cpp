@@ -94,7 +94,18 @@ void Dragging(benchmark::State& state) {
 }
 BENCHMARK(Dragging)->Unit(benchmark::kMillisecond);
 
-/// What 60 things on the ground round the hero add to a frame of the town.
+/// The scene allocates now and then by itself, but what happens in every frame shows in its quietest second, too.
+double AllocationsInTheQuietestSecond() {
+  int64_t least = INT64_MAX;
+  for (int second = 0; second < 16; second++) {
+    int64_t before = Allocations();
+    for (int i = 0; i < 50; i++) Frame::Run(0.02);
+    least = std::min(least, Allocations() - before);
+  }
+  return double(least);
+}
+
+/// A frame with 60 items on the ground around the hero.
 void ThingsOnTheGround(benchmark::State& state) {
   TemporaryFolder user;
   Application::Start({"0.1", 1, user.Path});
@@ -106,13 +117,6 @@ void ThingsOnTheGround(benchmark::State& state) {
     UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
     ProjectContext game;
     while (!Scenes::FindFirst<Player::UIJoystick>()) Frame::Run(0.02);
-    auto count = [] {
-      for (int i = 0; i < 400; i++) Frame::Run(0.02);  // until the town has settled
-      int64_t before = Allocations();
-      for (int i = 0; i < 400; i++) Frame::Run(0.02);
-      return double(Allocations() - before) / 400;
-    };
-    double empty = count();
     auto& container = game.CurrentContext()->GetContainer();
     auto hero = container.Resolve<Player::HeroUnitSelectionService>().Hero();
     Vector3 place = hero->Position();
@@ -124,10 +128,10 @@ void ThingsOnTheGround(benchmark::State& state) {
                      items.CreateItemInstance("plain_sword", 1));
     container.Resolve<Network::IBackendService>().ProcessSharedOperation(
         Backend::Shared::Operations::TakeItemOperation{"nothing"});
-    state.counters["allocations"] = count() - empty;
+    state.counters["allocations"] = AllocationsInTheQuietestSecond();
     for (auto _ : state) Frame::Run(0.02);
   }
-  state.SetLabel("at most 0.1 allocations");  // the town itself asks now and then
+  state.SetLabel("at most 0 allocations");
   Assets::Close();
 }
 BENCHMARK(ThingsOnTheGround)->Unit(benchmark::kMillisecond);

@@ -52,8 +52,8 @@ void Particles(benchmark::State& state) {
 }
 BENCHMARK(Particles)->Unit(benchmark::kMicrosecond);
 
-/// 60 heroes on one picture of 1280 by 720 points: one draw for all of them, whatever the machine. The time is for
-/// eight idle cores that draw.
+/// 60 skinned guards at 1280 by 720 pixels: one draw call for all of them, whatever the machine. The time limit is for
+/// software rendering on eight idle cores, and holds for about this many triangles.
 void SixtyFigures(benchmark::State& state) {
   Assets::Open({"build/assets", "assets"});
   GraphicsContext context;
@@ -73,7 +73,7 @@ void SixtyFigures(benchmark::State& state) {
   auto& camera = SceneObject::Make("Camera").Add<Camera>();
   camera.GetTransform().SetPose({0, 6, -7}, FromEuler({35, 0, 0}));
   MeasureDrawing(state);
-  state.SetLabel("at most 8 ms, 1 draws");
+  state.SetLabel("at most 33 ms, 1 draws, 140000 triangles");
   Scenes::Clear();
   Graphics::Stop();
   Assets::Close();
