@@ -10,7 +10,7 @@
 namespace Features::Hub {
 
 /// Leads back to the dungeon that the hero left by a portal, for as long as the rules keep it.
-class HubTownPortalService : public TownPortal::ClosedTownPortalService {
+class HubTownPortalService : public TownPortal::ArenaTownPortalService {
 public:
   using SharedTownPortalService = Backend::Shared::Services::TownPortal::TownPortalService;
   using TownPortalConfig = Network::Shared::Configs::TownPortal::TownPortalConfig;

@@ -99,11 +99,11 @@ private:
     features.Add<World::NPCServiceStub, Player::INPCService>();
     features.Add<PracticeSpawnService, World::PlayerSpawnService>();
     features.Add<PracticeMap, Minimap::IMapService>();
-    features.Add<TownPortal::ClosedTownPortalService, TownPortal::TownPortalService>();
+    features.Add<TownPortal::ArenaTownPortalService, TownPortal::TownPortalService>();
     features.Add<Fighters>();
     features.Add<PracticeFight>();
     features.Add<Items::Generation::LootGenerationService>();
-    AddDefaultFeatures(features);
+    RegisterDefaultFeatures(features);
   }
 };
 

@@ -17,14 +17,14 @@ void ArenaContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
   features.Add<Units::UnitLooksService>();  // everybody comes dressed
   features.Add<Arena::ArenaPlayerSpawnService, World::PlayerSpawnService>();
-  features.Add<TownPortal::ClosedTownPortalService, TownPortal::TownPortalService>();
+  features.Add<TownPortal::ArenaTownPortalService, TownPortal::TownPortalService>();
   features.Add<Arena::ArenaMapService, Minimap::IMapService>();
   features.Add<Arena::ArenaEnemySpawnService>();
   features.Add<Arena::ArenaLootGenerationService>();
   features.Add<Arena::ArenaPortalService>();
   features.AddOnDemand<Arena::ArenaModeService>();
   features.Add<World::NPCServiceStub, Player::INPCService>();
-  AddDefaultFeatures(features);
+  RegisterDefaultFeatures(features);
 }
 
 }  // namespace Wiring

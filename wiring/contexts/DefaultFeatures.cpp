@@ -81,7 +81,7 @@ namespace Wiring {
 
 using namespace Features;
 
-void AddDefaultFeatures(FeatureList& features) {
+void RegisterDefaultFeatures(FeatureList& features) {
   features.AddOnDemand<Player::HeroFeatures>();
   features.AddOnDemand<Player::Party>();
   features.AddOnDemand<Player::Skills::CastKit>();

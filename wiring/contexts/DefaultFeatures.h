@@ -5,6 +5,6 @@ namespace Wiring {
 
 /// The services of every scene. A context calls it behind its own list. What needs the hero is left out where the scene
 /// puts up none.
-void AddDefaultFeatures(FeatureList& features);
+void RegisterDefaultFeatures(FeatureList& features);
 
 }  // namespace Wiring

@@ -55,7 +55,7 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.Add<Dungeon::DungeonTownPortalService, TownPortal::TownPortalService>();
   features.Add<World::NPCServiceStub, Player::INPCService>();
   features.AddRecord(Quests::DungeonQuestScripts());
-  AddDefaultFeatures(features);
+  RegisterDefaultFeatures(features);
 
   features.Add<Analytics::DungeonAnalytics>();  // when the hero stands there with all that he brings
   features.Add<Quests::KillEnemiesObjectiveTracker>();

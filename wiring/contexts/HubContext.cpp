@@ -40,7 +40,7 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.Add<Hub::HubMarkersBadgesService>();
   features.Add<Analytics::ShopAnalytics>();
   features.AddRecord(Quests::HubQuestScripts());
-  AddDefaultFeatures(features);
+  RegisterDefaultFeatures(features);
 
   features.Add<Hub::HubTipsService>();  // when the team stands, which has an order of its own
   features.Add<Quests::KillEnemiesObjectiveTracker>();

@@ -25,10 +25,10 @@ void UterusContext::AddFeatures(FeatureList& features) {
   features.AddOnDemand<Bosses::UterusPortalsService>();
   features.AddOnDemand<Bosses::UterusArts>();
   features.Add<AI::UterusUnitBehaviourBuilder>();
-  features.Add<TownPortal::ClosedTownPortalService, TownPortal::TownPortalService>();
+  features.Add<TownPortal::ArenaTownPortalService, TownPortal::TownPortalService>();
   features.Add<Bosses::UterusMapService, Minimap::IMapService>();
   features.Add<World::NPCServiceStub, Player::INPCService>();
-  AddDefaultFeatures(features);
+  RegisterDefaultFeatures(features);
 }
 
 }  // namespace Wiring

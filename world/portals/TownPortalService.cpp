@@ -2,4 +2,4 @@
 
 #include "core/container/Service.h"
 
-template struct Core::Service<Features::TownPortal::ClosedTownPortalService>;
+template struct Core::Service<Features::TownPortal::ArenaTownPortalService>;

@@ -11,8 +11,8 @@ public:
   virtual bool TryOpenTownPortal() = 0;
 };
 
-/// For scenes that nobody can leave by a portal of his own.
-class ClosedTownPortalService : public TownPortalService {
+/// The town portal of the arena and of the boss level: it never opens.
+class ArenaTownPortalService : public TownPortalService {
 public:
   bool TryOpenTownPortal() override { return false; }
 };

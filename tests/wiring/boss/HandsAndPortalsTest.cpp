@@ -47,9 +47,9 @@ private:
     features.AddOnDemand<Bosses::UterusHandsService>();
     features.AddOnDemand<Bosses::UterusPortalsService>();
     features.Add<PracticeMap, Minimap::IMapService>();
-    features.Add<TownPortal::ClosedTownPortalService, TownPortal::TownPortalService>();
+    features.Add<TownPortal::ArenaTownPortalService, TownPortal::TownPortalService>();
     features.Add<World::NPCServiceStub, Player::INPCService>();
-    AddDefaultFeatures(features);
+    RegisterDefaultFeatures(features);
   }
 };
 
