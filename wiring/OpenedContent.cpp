@@ -9,6 +9,10 @@ namespace Wiring {
 using namespace Engine;
 
 OpenedContent::OpenedContent(const std::vector<std::filesystem::path>& folders) {
+  for (const auto& folder : folders)
+    if (!std::filesystem::is_directory(folder))
+      throw std::runtime_error(
+          fmt::format("The content folder {} is missing.", std::filesystem::weakly_canonical(folder).string()));
   AddClasses();
   Assets::Open(folders);
   auto* layers = Assets::Load<LayerSettings>("Configs/Layers");

@@ -6,7 +6,8 @@ namespace Wiring {
 /// known, and the layers are set.
 class OpenedContent {
 public:
-  /// Of several files with one path the first folder's counts. Fails when these folders hold no content of the game.
+  /// Of several files with one path the first folder's counts. Throws when a folder is missing, or when they hold no
+  /// content of the game.
   explicit OpenedContent(const std::vector<std::filesystem::path>& folders = {"assets", "build/assets"});
   ~OpenedContent();
   OpenedContent(const OpenedContent&) = delete;

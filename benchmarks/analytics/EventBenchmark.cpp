@@ -13,7 +13,7 @@ namespace {
 /// One event from the report to the file, as seen by the game that goes on.
 void WriteEvent(benchmark::State& state) {
   TemporaryFolder folder;
-  Application::Start({"0.1", 1, folder.Path});
+  Application::Start({.Version = {}, .UserFolder = folder.Path});
   EveningReport report;
   AnalyticsSdkService service(report);
   for (auto _ : state) service.SendDungeonStartWeaponContentEvent(12, "sword");

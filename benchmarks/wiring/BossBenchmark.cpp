@@ -1,15 +1,10 @@
 #include "core/context/LoadingScreenReferenceContainer.h"
-#include "engine/assets/StoredSettings.h"
-#include "engine/input/Input.h"
-#include "engine/platform/Application.h"
-#include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/UserInterface.h"
 #include "Measure.h"
 #include "TemporaryFolder.h"
 #include "units/registry/UnitsService.h"
 #include "wiring/contexts/UterusContext.h"
-#include "wiring/OpenedContent.h"
+#include "wiring/GameHost.h"
 #include "wiring/ProjectContext.h"
 #include "world/boss/UterusBossSpawnService.h"
 
@@ -28,12 +23,7 @@ std::unique_ptr<Core::Context> MakeHall(Core::ContextType, Core::Container& glob
 /// A frame of the boss's last stage without the picture, after three minutes in which the hero has only endured it.
 void CrowdedHall(benchmark::State& state) {
   TemporaryFolder user;
-  Application::Start({"0.1", 1, user.Path});
-  StoredSettings::Open(user.Path);
-  OpenedContent content;
-  Screen::Set({1280, 720}, 160);
-  Input input;
-  UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+  GameHost host({.UserFolder = user.Path});
   ProjectContext game(&MakeHall);
   while (Scenes::MainName() != "Uterus" || Scenes::FindFirst<Core::LoadingScreenReferenceContainer>()) Frame::Run(0.02);
 
@@ -54,7 +44,6 @@ void CrowdedHall(benchmark::State& state) {
   state.counters["enemies"] = double(units.Units().size() - 1);
   for (auto _ : state) run();
   state.SetLabel("at most 4 ms, 60 enemies");
-  StoredSettings::Close();
 }
 BENCHMARK(CrowdedHall)->Iterations(500)->Unit(benchmark::kMillisecond);
 

@@ -1,15 +1,10 @@
-#include "engine/assets/StoredSettings.h"
-#include "engine/input/Input.h"
-#include "engine/platform/Application.h"
-#include "engine/platform/Screen.h"
-#include "engine/ui/UserInterface.h"
 #include "Measure.h"
 #include "PracticeContext.h"
 #include "skills/casting/SkillsService.h"
 #include "TemporaryFolder.h"
 #include "units/combat/DeathService.h"
 #include "units/hero/UIJoystick.h"
-#include "wiring/OpenedContent.h"
+#include "wiring/GameHost.h"
 
 namespace Wiring {
 namespace {
@@ -21,12 +16,7 @@ using Units::StatId;
 /// The longest frame of each skill's first cast, without its picture, and a second after the hero has learned it.
 void FirstCasts(benchmark::State& state) {
   TemporaryFolder user;
-  Application::Start({"0.1", 1, user.Path});
-  StoredSettings::Open(user.Path);
-  OpenedContent content({"tests/content", "assets", "build/assets"});
-  Screen::Set({1280, 720}, 160);
-  Input input;
-  UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+  GameHost host({.UserFolder = user.Path, .Content = {"tests/content", "assets", "build/assets"}});
   ProjectContext game(&PracticeContext::Make);
   auto wait = [](float seconds) {
     for (float time = 0; time < seconds; time += 0.02f) Frame::Run(0.02);
@@ -67,7 +57,6 @@ void FirstCasts(benchmark::State& state) {
     }
   state.counters["longest_ms"] = longest;
   state.SetLabel("at most 16 longest_ms");
-  StoredSettings::Close();
 }
 BENCHMARK(FirstCasts)->Iterations(1)->Unit(benchmark::kMillisecond);
 

@@ -1,18 +1,11 @@
-#include "engine/assets/Assets.h"
-#include "engine/assets/StoredSettings.h"
 #include "engine/base/Random.h"
-#include "engine/input/Input.h"
-#include "engine/physics/Physics.h"
-#include "engine/platform/Application.h"
-#include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/UserInterface.h"
 #include "items/bag/InventoryWindowController.h"
 #include "items/gallery/InventoryStage.h"
 #include "Measure.h"
 #include "TemporaryFolder.h"
 #include "units/hero/UIJoystick.h"
-#include "wiring/Classes.h"
+#include "wiring/GameHost.h"
 #include "wiring/ProjectContext.h"
 
 namespace Wiring {
@@ -23,23 +16,7 @@ using namespace Features;
 /// A screen without pictures, and a hero with a full bag.
 class FullBag {
 public:
-  FullBag() {
-    AddClasses();
-    Assets::Open({"assets", "build/assets"});
-    Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
-    Screen::Set({1920, 1080}, 160);
-    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
-    _gallery.emplace(false);
-    Stage.emplace(*_gallery);
-    Stage->FillBag();
-  }
-  ~FullBag() {
-    Stage.reset();
-    _gallery.reset();
-    Scenes::Clear();
-    _userInterface.reset();
-    Assets::Close();
-  }
+  FullBag() { Stage->FillBag(); }
 
   void Open() { Stage->Get<Items::Controllers::InventoryWindowController>().OpenInventoryWindow(); }
   static void Close() {
@@ -49,12 +26,12 @@ public:
   }
 
 private:
-  Input _input;
-  std::optional<UserInterface> _userInterface;
-  std::optional<UIBuilder::Gallery> _gallery;
+  TemporaryFolder _user;
+  GameHost _host{{.UserFolder = _user.Path, .ScreenSize = {1920, 1080}}};
+  UIBuilder::Gallery _gallery{false};
 
 public:
-  std::optional<Items::InventoryStage> Stage;
+  std::optional<Items::InventoryStage> Stage{_gallery};
 };
 
 /// From the tap until everything stands in its place.
@@ -108,13 +85,8 @@ double AllocationsInTheQuietestSecond() {
 /// A frame with 60 items on the ground around the hero.
 void ThingsOnTheGround(benchmark::State& state) {
   TemporaryFolder user;
-  Application::Start({"0.1", 1, user.Path});
-  StoredSettings::Open(user.Path);
-  AddClasses();
-  Assets::Open({"assets", "build/assets"});
-  Physics::SetLayers(*Assets::Load<LayerSettings>("Configs/Layers"));
+  GameHost host({.UserFolder = user.Path});
   {
-    UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
     ProjectContext game;
     while (!Scenes::FindFirst<Player::UIJoystick>()) Frame::Run(0.02);
     auto& container = game.CurrentContext()->GetContainer();
@@ -132,7 +104,6 @@ void ThingsOnTheGround(benchmark::State& state) {
     for (auto _ : state) Frame::Run(0.02);
   }
   state.SetLabel("at most 0 allocations");
-  Assets::Close();
 }
 BENCHMARK(ThingsOnTheGround)->Unit(benchmark::kMillisecond);
 

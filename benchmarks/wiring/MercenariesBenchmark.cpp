@@ -1,19 +1,11 @@
-#include "engine/assets/Assets.h"
-#include "engine/assets/StoredSettings.h"
-#include "engine/input/Input.h"
-#include "engine/physics/Physics.h"
-#include "engine/platform/Application.h"
-#include "engine/platform/GraphicsContext.h"
-#include "engine/platform/Screen.h"
 #include "engine/render/Graphics.h"
-#include "engine/ui/UserInterface.h"
 #include "Measure.h"
 #include "mercenaries/formation/MercenaryFormationWindowController.h"
 #include "mercenaries/gallery/MercenariesStage.h"
 #include "mercenaries/hud/MercenariesStatusService.h"
 #include "TemporaryFolder.h"
 #include "units/hero/UIJoystick.h"
-#include "wiring/OpenedContent.h"
+#include "wiring/GameHost.h"
 #include "wiring/ProjectContext.h"
 
 namespace Wiring {
@@ -30,21 +22,11 @@ void RunFrames(int count) {
 class Formation {
 public:
   Formation(int members, int owned) {
-    Graphics::Start({1280, 720}, false);
-    Screen::Set({1280, 720}, 160);
-    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
     _gallery.emplace(false);
     _stage.emplace(*_gallery, members);
     auto& rules = _stage->Get<MercenariesService>();
     while (int(rules.Mercenaries().size()) < owned) rules.AddMercenary("brawler", nullptr);
     _stage->Get<MercenaryFormationWindowController>();
-  }
-  ~Formation() {
-    _stage.reset();
-    _gallery.reset();
-    Scenes::Clear();
-    _userInterface.reset();
-    Graphics::Stop();
   }
 
   void Open() { _stage->Get<MercenaryFormationWindowController>().ShowWindow(); }
@@ -55,10 +37,8 @@ public:
   }
 
 private:
-  OpenedContent _content;
-  GraphicsContext _context;
-  Input _input;
-  std::optional<UserInterface> _userInterface;
+  TemporaryFolder _user;
+  GameHost _host{{.UserFolder = _user.Path, .Output = GameHost::Display::Offscreen}};
   std::optional<UIBuilder::Gallery> _gallery;
   std::optional<MercenariesStage> _stage;
 };
@@ -97,11 +77,7 @@ BENCHMARK(OpeningWithAHundred)->Unit(benchmark::kMillisecond);
 /// What the bars over the heads of a whole team do in each frame.
 void BarsOfFour(benchmark::State& state) {
   TemporaryFolder user;
-  Application::Start({"0.1", 1, user.Path});
-  StoredSettings::Open(user.Path);
-  OpenedContent content;
-  Input input;
-  UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+  GameHost host({.UserFolder = user.Path});
   ProjectContext game;
   while (!Scenes::FindFirst<Player::UIJoystick>()) RunFrames(1);
   auto& container = game.CurrentContext()->GetContainer();

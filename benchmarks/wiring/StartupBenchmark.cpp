@@ -3,12 +3,10 @@
 #include <chrono>
 
 #include "core/context/LoadingScreenReferenceContainer.h"
-#include "engine/assets/StoredSettings.h"
-#include "engine/platform/Application.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
 #include "TemporaryFolder.h"
-#include "wiring/OpenedContent.h"
+#include "wiring/GameHost.h"
 #include "wiring/ProjectContext.h"
 
 namespace Wiring {
@@ -28,9 +26,7 @@ void ColdStart(benchmark::State& state) {
       state.counters[part] = std::chrono::duration<double, std::milli>(now - last).count();
       last = now;
     };
-    Application::Start({"0.1", 1, user.Path});
-    StoredSettings::Open(user.Path);
-    OpenedContent content;
+    GameHost host({.UserFolder = user.Path});
     note("content_ms");
     ProjectContext game;
     note("login_ms");
@@ -39,7 +35,6 @@ void ColdStart(benchmark::State& state) {
     note("first_scene_ms");
     state.SetIterationTime(std::chrono::duration<double>(last - start).count());
   }
-  StoredSettings::Close();
   state.SetLabel("at most 1000 ms");
 }
 BENCHMARK(ColdStart)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);

@@ -2,6 +2,8 @@
 
 #include <time.h>
 
+#include "engine/tasks/SimulatedUptime.h"
+
 namespace Engine {
 namespace {
 
@@ -28,6 +30,7 @@ double Clock::ExactTime() { return Now.Time; }
 double Clock::ExactRealTime() { return Now.RealTime; }
 
 uint32_t Clock::Milliseconds() {
+  if (SimulatedUptime::IsOn()) return uint32_t(std::llround(Now.RealTime * 1000));
   timespec now{};
   clock_gettime(CLOCK_BOOTTIME, &now);
   return uint32_t(int64_t(now.tv_sec) * 1000 + now.tv_nsec / 1'000'000);

@@ -57,6 +57,9 @@ float Eyes::Mana() {
   return mana.Value() / std::max(mana.MaxValue(), 1.0f);
 }
 int Eyes::Level() { return _game.Get<Backend::Shared::Services::PlayerExperience::PlayerLevelService>().Level(); }
+int Eyes::Experience() {
+  return _game.Get<Backend::Shared::Services::PlayerExperience::PlayerLevelService>().Experience();
+}
 float Eyes::Reach() { return _game.Get<UnitsService>().GetStats(Hero)[StatId::AttackRange].Value(); }
 bool Eyes::IsDead() { return !_game.Get<UnitsService>().GetUnitInstance(Hero).IsAlive(); }
 

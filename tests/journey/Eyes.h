@@ -44,6 +44,7 @@ public:
   float Health();
   float Mana();
   int Level();
+  int Experience();
   /// How far he strikes or shoots.
   float Reach();
   bool IsDead();

@@ -12,6 +12,7 @@
 
 #include "engine/assets/StoredSettings.h"
 #include "engine/tasks/Frame.h"
+#include "shared/data/Base64.h"
 
 namespace Journey {
 
@@ -20,7 +21,7 @@ namespace {
 using Seconds = std::chrono::duration<double>;
 
 double Now() { return Seconds(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-size_t ProfileHash() { return std::hash<std::string>()(StoredSettings::GetText("Profile")); }
+size_t Hash(const std::string& profileText) { return std::hash<std::string>()(profileText); }
 
 }  // namespace
 
@@ -37,8 +38,7 @@ struct Lives::Memory {
   double Lost;  // seconds, the most of all lives
 
   Moment& At(size_t number) { return Latest[number % Latest.size()]; }
-  void Note() {
-    size_t profile = ProfileHash();
+  void Note(size_t profile) {
     if (Count == 0 || At(Count - 1).Profile != profile) {
       At(Count) = {profile, Now()};
       Count++;
@@ -61,8 +61,7 @@ bool Lives::Live(int count) {
     pid_t process = fork();
     if (process == 0) {
       prctl(PR_SET_PDEATHSIG, SIGKILL);  // he ends with whoever let him live
-      Play(life);
-      _exit(0);
+      _exit(Play(life) == Player::Outcome::Stuck ? 1 : 0);
     }
     std::this_thread::sleep_for(Seconds(length(random)));
     _memory.Died = Now();
@@ -82,7 +81,7 @@ bool Lives::Live(int count) {
 void Lives::Remember(int life) {
   constexpr double LongestFrame = 0.033;
   StoredSettings::Open(_folder / "user");
-  size_t profile = ProfileHash(), count = _memory.Count;
+  size_t profile = Hash(StoredSettings::GetText("Profile")), count = _memory.Count;
   if (count == 0) return;
   size_t oldest = count - std::min(count, _memory.Latest.size()), known = count;
   while (known > oldest && _memory.At(known - 1).Profile != profile) known--;
@@ -93,27 +92,27 @@ void Lives::Remember(int life) {
     lost = _memory.Died - _memory.At(known).Since;
   _memory.Lost = std::max(_memory.Lost, lost);
   _memory.Count = 0;  // what is lost is lost once
-  _memory.Note();
+  _memory.Note(profile);
   if (lost <= LongestFrame) return;
   _memory.Poorer++;
   fmt::print("life {}: {:.0f} ms are lost\n", life, lost * 1000);
   std::fflush(stdout);
 }
 
-void Lives::Play(int life) {
+Player::Outcome Lives::Play(int life) {
   Remember(life);
   _memory.MayBeChanged = true;
   bool isOpen = false;
   FrameStep before(Phase::SceneChange, "before the profile is stored", [&] { _memory.MayBeChanged = true; });
   UnseenGame game({.User = _folder / "user", .Pictures = {}, .Seed = _seed + uint64_t(life)});
   FrameStep after(Phase::SceneChange, "after it", [&] {
-    _memory.Note();
     isOpen = isOpen || game.IsOpen();
+    if (isOpen) _memory.Note(Hash(Network::Shared::ToBase64(game.LiveProfile())));
     _memory.MayBeChanged = !isOpen;
   });
   Diary diary(_folder / "diary.md");
   constexpr float Forever = 1e6;
-  Player(game, diary).Play(Forever);
+  return Player(game, diary).Play(Forever);
 }
 
 }  // namespace Journey

@@ -18,8 +18,8 @@ public:
 
 private:
   struct Memory;
-  /// One life, which ends by itself only when the story does.
-  void Play(int life);
+  /// One life, which ends by itself only when the story does or the player is stuck.
+  Player::Outcome Play(int life);
   /// Compares what the disk has kept with what the last life had.
   void Remember(int life);
 

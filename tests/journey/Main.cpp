@@ -1,10 +1,12 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/base/Log.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Clock.h"
 #include "Figures.h"
 #include "Lives.h"
+#include "SimulatedTime.h"
 #include "WildPlayer.h"
 
 namespace Journey {
@@ -29,6 +31,21 @@ void RunInRealTime() {
   std::this_thread::sleep_until(end);
 }
 
+/// Whether a line of the log fails the journey. An online journey takes the server away on purpose.
+bool IsComplaint(const LogLine& line) {
+  return line.Kind != LogKind::Information && !line.Text.starts_with("A request did not get through");
+}
+
+/// Plays one life. Returns what went wrong, or nothing.
+std::optional<std::string> Play(UnseenGame& game, Diary& diary, std::optional<float> minutes) {
+  constexpr float LongestMinutes = 600;
+  const Player::Outcome outcome = Player(game, diary).Play(60 * minutes.value_or(LongestMinutes));
+  if (outcome == Player::Outcome::Stuck) return "I am stuck.";
+  if (outcome == Player::Outcome::TimeIsUp && !minutes) return "I have not reached the end.";
+  if (!game.AgreesWithBackend()) return "The server remembers something else than I do.";
+  return std::nullopt;
+}
+
 }  // namespace
 }  // namespace Journey
 
@@ -41,19 +58,23 @@ void RunInRealTime() {
 /// Figures tell how long the frames took that a player would see.
 /// With sound the game takes as long as it does for a player, so that it can be written down as he hears it.
 /// Content that lies in the folder stands before the game's own: the settings that lead to a server, say.
+/// Offline, one seed always gives the same journey, whatever the date and the speed of the machine.
 int main(int count, char** words) {
   using namespace Journey;
-  constexpr float LongestMinutes = 600;
   if (count < 2) return 2;
   std::filesystem::path folder = words[1];
   std::filesystem::create_directories(folder / "content");
   uint64_t seed = count > 2 ? std::stoull(words[2]) : 1;
+  SimulatedTime time(SimulatedTime::DefaultStart.AddSeconds(int64_t(seed)));  // each seed has its own loot
   if (count > 4 && words[4] == std::string("wild")) return WildPlayer(folder, seed).Play(std::stof(words[3])) ? 0 : 1;
   bool isSeen = count > 4 && words[4] == std::string("pictures");
   bool isMeasured = count > 4 && words[4] == std::string("figures");
   bool isHeard = count > 4 && words[4] == std::string("sound");
   if (count > 4 && !isSeen && !isMeasured && !isHeard) return Lives(folder, seed).Live(std::stoi(words[4])) ? 0 : 1;
 
+  int complaints = 0;
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { complaints += IsComplaint(line); });
   UnseenGame game({.User = folder / "user",
                    .Pictures = isSeen || isMeasured ? folder / "pictures" : "",
                    .Seed = seed,
@@ -66,10 +87,10 @@ int main(int count, char** words) {
     figures.emplace(folder / "figures.md");
     game.RunFrame = [&] { figures->RunFrame([&] { return game.IsOpen(); }); };
   }
-  bool isAtTheEnd = Journey::Player(game, diary).Play(60 * (count > 3 ? std::stof(words[3]) : LongestMinutes));
-  if (!game.AgreesWithBackend()) {
-    diary.Write("The server remembers something else than I do.");
-    return 1;
-  }
-  return isAtTheEnd || count > 3 ? 0 : 1;
+  auto failure = Play(game, diary, count > 3 ? std::optional(std::stof(words[3])) : std::nullopt);
+  if (!failure && complaints > 0) failure = fmt::format("The log holds {} warnings or errors.", complaints);
+  if (!failure) return 0;
+  diary.Write(*failure);
+  fmt::print(stderr, "{}\n", *failure);
+  return 1;
 }

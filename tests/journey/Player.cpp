@@ -21,8 +21,10 @@ constexpr float ArmsLength = 1.5f;  // from where he uses things
 constexpr const char* WaysOut[] = {"HomePortal", "DeeperPortal", "RedPortal", "Wound"};
 }  // namespace
 
-bool Player::Play(float seconds) {
+Player::Outcome Player::Play(float seconds) {
+  _progressSince = Clock::Time();
   while (Clock::Time() < seconds) {
+    if (IsStuck()) return Outcome::Stuck;
     if (!_eyes.SeeHero()) {
       _hands.Rest();
       ReadMessage();
@@ -31,12 +33,25 @@ bool Player::Play(float seconds) {
       continue;
     }
     try {
-      if (IsOver()) return LookAround(), true;
+      if (IsOver()) return LookAround(), Outcome::Arrived;
       LiveOn();
     } catch (const Hands::Elsewhere&) {
     }
   }
-  return false;
+  return _hasProgressed ? Outcome::TimeIsUp : Outcome::Stuck;
+}
+
+void Player::WatchProgress() {
+  const std::pair now(_eyes.Experience(), _finishedQuests);
+  if (std::exchange(_progress, now).value_or(now) == now) return;
+  if (Clock::Time() - _progressSince > 90) fmt::print("GAP {} at {}\n", Clock::Time() - _progressSince, Clock::Time());
+  _progressSince = Clock::Time();
+  _hasProgressed = true;
+}
+
+bool Player::IsStuck() const {
+  constexpr float Patience = 10 * 60;  // seconds
+  return Clock::Time() - _progressSince > Patience;
 }
 
 bool Player::IsOver() { return _isFarewellSaid && _eyes.CanPress("Inventory") && _eyes.Errands().empty(); }
@@ -99,9 +114,13 @@ void Player::LookAround() {
   if (int level = _eyes.Level(); level > _level) _diary.Write(fmt::format("Level {}", _level = level));
   if (auto quests = _eyes.Quests(); quests != _quests && _eyes.CanPress("Inventory")) {
     for (const std::string& quest : _quests)
-      if (!std::ranges::count(quests, quest)) _diary.Now().Steps.push_back(quest);
+      if (!std::ranges::count(quests, quest)) {
+        _diary.Now().Steps.push_back(quest);
+        _finishedQuests++;
+      }
     _quests = quests;
   }
+  WatchProgress();
   auto errands = _eyes.Errands();
   for (std::string& errand : errands) errand = errand.substr(0, errand.rfind(" ("));  // without how much is done
   if (errands != _errands) {

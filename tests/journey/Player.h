@@ -12,12 +12,18 @@ class Player {
 public:
   Player(UnseenGame& game, Diary& diary) : _game(game), _diary(diary), _eyes(game), _hands(game), _belongings(game) {}
 
-  /// Plays until the story is told or the time is up. Gives whether he came to its end.
-  bool Play(float seconds);
+  enum class Outcome { Arrived, TimeIsUp, Stuck };
+
+  /// Plays until the story is told, the time is up, or he has made no progress for a long time. He also counts as
+  /// stuck when the time is up and he has made none at all.
+  Outcome Play(float seconds);
 
 private:
   /// The game has bidden him farewell, and nobody wants anything from him any more.
   bool IsOver();
+  /// Progress is experience or a finished quest.
+  void WatchProgress();
+  bool IsStuck() const;
   void LiveOn();
   /// Writes down when he does one thing for too long.
   void Wonder(const char* aim);
@@ -89,6 +95,10 @@ private:
   bool _isFleeing = false;
   Handle<Transform> _body;  // each scene gives him another one
   int _level = 1;
+  std::optional<std::pair<int, size_t>> _progress;  // experience and finished quests when he last looked
+  float _progressSince = 0;
+  bool _hasProgressed = false;
+  size_t _finishedQuests = 0;
   std::vector<std::string> _quests;
   std::vector<std::string> _errands;
   bool _isFarewellSaid = false;

@@ -72,7 +72,7 @@ bool Player::Visit(Vector3 place) {
 }
 
 void Player::Listen() {
-  while (_eyes.CanPress("Skip")) {
+  while (_eyes.CanPress("Skip") && !IsStuck()) {
     ReadMessage();
     _hands.Tap("Skip");
     _hands.Wait(0.3f);

@@ -5,47 +5,23 @@
 
 #include "backend/PlayerBackend.h"
 #include "core/context/LoadingScreenReferenceContainer.h"
-#include "engine/assets/Assets.h"
-#include "engine/assets/StoredSettings.h"
 #include "engine/assets/TextureData.h"
 #include "engine/base/Random.h"
-#include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
-#include "engine/platform/Screen.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scenes.h"
-#include "wiring/KeyBindings.h"
 
 namespace Journey {
 
-namespace {
-constexpr Vector2Int ScreenSize{1280, 720};
-}  // namespace
-
-UnseenGame::UnseenGame(const Options& options) : _pictures(options.Pictures) {
-  Application::Start({"0.1", 1, options.User});
-  StoredSettings::Open(options.User);
+UnseenGame::UnseenGame(const Options& options)
+    : _pictures(options.Pictures), _host({.UserFolder = options.User, .Content = options.Content}) {
+  _host.RequireUserFolder();
   Random::Seed(options.Seed);
-  _content.emplace(options.Content);
-  Screen::Set(ScreenSize, DotsPerInch);
   if (!_pictures.empty()) {
     std::filesystem::create_directories(_pictures);
-    _graphics.emplace();
-    Graphics::Start(ScreenSize, false);
+    _host.StartDrawing();
   }
-  _input.emplace();
-  _input->SetKeyFingers({Wiring::DefaultKeyBindings(), &UserInterface::FindPoint});
-  _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
   _game.emplace();
-}
-
-UnseenGame::~UnseenGame() {
-  _game.reset();
-  Scenes::Clear();
-  Frame::Settle();
-  _userInterface.reset();
-  _input.reset();
-  if (_graphics) Graphics::Stop();
 }
 
 void UnseenGame::Run(float seconds) {
@@ -53,9 +29,14 @@ void UnseenGame::Run(float seconds) {
 }
 
 void UnseenGame::TakePicture(const std::string& name) const {
-  if (!_graphics) return;
+  if (_pictures.empty()) return;
   Graphics::DrawFrame();
   WritePng(Graphics::Read(), _pictures / (name + ".png"));
+}
+
+Backend::Bytes UnseenGame::LiveProfile() {
+  auto& backend = _game->GetContainer().Resolve<Network::IBackendService>();
+  return Network::Shared::Serialize(dynamic_cast<Network::PlayerBackend&>(backend).Profile());
 }
 
 bool UnseenGame::AgreesWithBackend() {
@@ -65,7 +46,7 @@ bool UnseenGame::AgreesWithBackend() {
   auto& backend = _game->GetContainer().Resolve<Network::IBackendService>();
   Request::GetProfileRequest request;
   request.DeviceIds[Request::UserIdType::DeviceId] = Device::Id();
-  auto own = Network::Shared::Serialize(dynamic_cast<Network::PlayerBackend&>(backend).Profile());
+  const Backend::Bytes own = LiveProfile();
   std::optional<bool> agrees;
   Subscriptions owner;
   backend.SendRequest<Response::GetProfileResponse>(request, owner, [&](const auto& response, auto, auto&) {

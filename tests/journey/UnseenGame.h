@@ -1,9 +1,7 @@
 #pragma once
-#include "engine/input/Input.h"
-#include "engine/platform/GraphicsContext.h"
 #include "engine/tasks/Frame.h"
-#include "engine/ui/UserInterface.h"
-#include "wiring/OpenedContent.h"
+#include "shared/data/Documents.h"
+#include "wiring/GameHost.h"
 #include "wiring/ProjectContext.h"
 
 namespace Journey {
@@ -24,13 +22,14 @@ public:
     std::vector<std::filesystem::path> Content = {"assets", "build/assets"};
   };
   explicit UnseenGame(const Options& options);
-  ~UnseenGame();
 
   void Run(float seconds);
   /// How each frame of Run is run from now on, in place of the shortest way.
   std::function<void()> RunFrame = [] { Frame::Run(Step); };
   void TakePicture(const std::string& name) const;
 
+  /// The profile as the running game has it in memory, serialized. Only after the login.
+  Backend::Bytes LiveProfile();
   /// Whether the backend has the same profile as the game, to the byte. Waits until it has heard of everything.
   bool AgreesWithBackend();
 
@@ -44,10 +43,7 @@ public:
 
 private:
   std::filesystem::path _pictures;
-  std::optional<GraphicsContext> _graphics;
-  std::optional<Wiring::OpenedContent> _content;
-  std::optional<Input> _input;
-  std::optional<UserInterface> _userInterface;
+  Wiring::GameHost _host;
   std::optional<Wiring::ProjectContext> _game;
 };
 

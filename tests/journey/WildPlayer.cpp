@@ -56,7 +56,7 @@ void WildPlayer::PlayOneEvening(float end) {
   {
     UnseenGame game({.User = _folder / "user", .Pictures = {}, .Seed = _random()});
     while (Clock::Time() < end && !Application::IsQuitting() && !isOver) {
-      isOver = Player(game, _diary).Play(Clock::Time() + Help);
+      isOver = Player(game, _diary).Play(Clock::Time() + Help) == Player::Outcome::Arrived;
       TellOfMemory(Scenes::MainName());
       for (float back = Clock::Time() + Turn; Clock::Time() < back && !Application::IsQuitting();) {
         GoSomewhere(game);

@@ -1,4 +1,4 @@
-// Part of every checked test: helps the checker of memory over two of its weaknesses.
+// Part of every checked test and of the checked game: helps the checker of memory over two of its weaknesses.
 
 // A graphics driver that is unloaded before the program ends takes the last traces of its own memory with it, and the
 // checker takes that for our leak. So nothing is unloaded.

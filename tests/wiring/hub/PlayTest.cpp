@@ -19,7 +19,6 @@
 #include "units/dialogs/DialogsController.h"
 #include "units/feedback/HUDView.h"
 #include "units/feedback/InteractableText.h"
-#include "wiring/KeyBindings.h"
 
 namespace Wiring {
 namespace {
@@ -95,7 +94,6 @@ TEST_F(PlayTest, EveryPlaceInTownCanBeReachedAndNobodyGetsLostOutside) {
 }
 
 TEST_F(PlayTest, AtADeskTheKeyboardWalksReadsAndCloses) {
-  _input->SetKeyFingers({DefaultKeyBindings(), &UserInterface::FindPoint});
   auto press = [](Key key, float seconds = 0.1f) {
     Keys::Change({key, true});
     Run(seconds);

@@ -27,14 +27,22 @@ TEST_F(ProgramTest, FindsWhatTheBuildMadeBesideTheContent) {
   for (const char* content : {"assets", "assets/", "./assets"}) EXPECT_NO_THROW(Open(content)) << content;
 }
 
-TEST_F(ProgramTest, SaysSoWhenAFolderHoldsNoContent) {
+TEST_F(ProgramTest, NamesTheFolderThatIsMissingOrHoldsNoContent) {
+  _folder.Write("unbuilt/assets/Song.txt", "la");
   _folder.Write("music/Song.txt", "la");
   _folder.Write("build/assets/Song.txt", "la");
-  try {
-    Open(_folder.Path / "music");
-    ADD_FAILURE() << "it has begun";
-  } catch (const std::runtime_error& failure) {
-    EXPECT_NE(std::string(failure.what()).find("music"), std::string::npos) << failure.what();
+  const std::filesystem::path top = std::filesystem::canonical(_folder.Path);
+  const std::pair<const char*, const char*> cases[] = {
+      {"nowhere", "The content folder {}/nowhere is missing."},
+      {"unbuilt/assets", "The content folder {}/unbuilt/build/assets is missing."},
+      {"music", "{}/music is not the game's content"}};
+  for (auto [content, message] : cases) {
+    try {
+      Open(top / content);
+      ADD_FAILURE() << content << " was opened";
+    } catch (const std::runtime_error& failure) {
+      EXPECT_EQ(failure.what(), fmt::format(fmt::runtime(message), top.string()));
+    }
   }
 }
 

@@ -10,7 +10,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/graphics/TextLabel.h"
 #include "engine/ui/UserInterface.h"
-#include "wiring/OpenedContent.h"
+#include "TemporaryFolder.h"
+#include "wiring/GameHost.h"
 
 namespace Wiring {
 namespace {
@@ -19,20 +20,10 @@ using namespace Engine;
 
 class ViewsTest : public testing::Test {
 protected:
-  ViewsTest() {
-    AddViews();
-    Screen::Set({1920, 1080}, 160);  // other forms only give more room
-    _input.emplace();
-    _userInterface.emplace(Assets::Load<Font>("Fonts/Main"));
-  }
-  ~ViewsTest() override {
-    _userInterface.reset();
-    _input.reset();
-  }
+  ViewsTest() { AddViews(); }
 
-  OpenedContent _content;
-  std::optional<Input> _input;
-  std::optional<UserInterface> _userInterface;
+  TemporaryFolder _user;
+  GameHost _host{{.UserFolder = _user.Path, .ScreenSize = {1920, 1080}}};  // other forms only give more room
 };
 
 /// Every window and widget with sample data, in both languages.
