@@ -14,8 +14,11 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND NOT CMAKE_BUILD_TYPE STREQUAL Debug)
   add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-array-bounds)
 endif()
 
-# Stack traces with lines, but no values: a quarter of the compiler's time went into describing them.
-set(CMAKE_CXX_FLAGS_DEBUG -g1)
+# Stack traces with lines, but no values: a quarter of the compiler's time went into describing them. The plain debug
+# build keeps them for the debugger.
+if(CHECKED)
+  set(CMAKE_CXX_FLAGS_DEBUG -g1)
+endif()
 set(CMAKE_CXX_FLAGS_RELWITHDEBINFO "-O2 -g1 -DNDEBUG")
 
 if(CHECKED)

@@ -1,11 +1,8 @@
-#include "engine/assets/Assets.h"
-#include "engine/input/Input.h"
-#include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/UserInterface.h"
 #include "Measure.h"
+#include "TemporaryFolder.h"
 #include "ui/gallery/Gallery.h"
-#include "wiring/OpenedContent.h"
+#include "wiring/GameHost.h"
 #include "world/arena/ArenaWindow.h"
 
 namespace Wiring {
@@ -15,10 +12,8 @@ using namespace Features;
 
 /// Two boards of a hundred names each, from the answer of the server until every line stands in its place.
 void Boards(benchmark::State& state) {
-  OpenedContent content;
-  Screen::Set({1920, 1080}, 160);
-  Input input;
-  UserInterface userInterface(Assets::Load<Font>("Fonts/Main"));
+  TemporaryFolder user;
+  GameHost host({.UserFolder = user.Path, .ScreenSize = {1920, 1080}});
   UIBuilder::Gallery gallery(false);
   Leaderboard::LeaderboardData answer;
   for (int place = 1; place <= 100; place++)

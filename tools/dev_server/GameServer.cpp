@@ -111,15 +111,21 @@ SharedOperationResponse GameServer::Process(Player* player, const ProcessSharedO
 }
 
 bool GameServer::AgreesWith(Player& player, const ProcessSharedOperation& request) {
+  auto hasClientsProfile = [&] {
+    return ProfileExtensions::GetSerializedProfileHash(Serialize(*player.Profile)) == request.Hash;
+  };
   bool agrees = false;
   OperationMapper::VisitType(int32_t(request.OperationType), [&]<class TOperation>() {
     if (IsForTesters<TOperation> && !_options.Testers) throw std::runtime_error("only testers may do this");
     auto operation = Deserialize<TOperation>(request.OperationData);
     try {
       auto& rules = _rules[player.Id];
+      // A server that was killed between saving and answering gets that operation again, as its first.
+      agrees = !rules && hasClientsProfile();
+      if (agrees) return;
       if (!rules) rules = std::make_unique<PlayerRules>(player, _configs);
       rules->Apply(operation, request.Ticks);
-      agrees = ProfileExtensions::GetSerializedProfileHash(Serialize(*player.Profile)) == request.Hash;
+      agrees = hasClientsProfile();
       if (!agrees) Log::Warn("{} gave another profile here", TOperation::Describe().Name);
     } catch (const std::exception& error) {
       Log::Warn("{} failed here: {}", TOperation::Describe().Name, error.what());

@@ -39,7 +39,7 @@ GameServer::Options WithConfigs() {
 /// A device that plays on the server as the game does.
 class Client {
 public:
-  explicit Client(GameServer& server, Text device = "device") : _server(server) {
+  explicit Client(GameServer& server, Text device = "device") : _server(&server) {
     auto profile = Ask<GetProfileResponse>(GetProfileRequest{{{UserIdType::DeviceId, device}}});
     _player.Id = profile.Id;
     _player.Profile = profile.Profile;
@@ -51,7 +51,7 @@ public:
   template <class TResponse, class TRequest>
   TResponse Ask(const TRequest& request) {
     RequestContainer container{TRequest::Key, _player.Id, Serialize(request)};
-    auto answer = Deserialize<ResponseContainer>(_server.Answer(Serialize(container)));
+    auto answer = Deserialize<ResponseContainer>(_server->Answer(Serialize(container)));
     Code = answer.Code;
     return Deserialize<TResponse>(answer.Data);
   }
@@ -60,8 +60,14 @@ public:
   void Do(const TOperation& operation) {
     _rules->Apply(operation, Now);
     Bytes profile = Serialize(*_player.Profile);
-    Ask<SharedOperationResponse>(ProcessSharedOperation{
-        TOperation::Key, ProfileExtensions::GetSerializedProfileHash(profile), Serialize(operation), profile, Now});
+    _lastOperation = {TOperation::Key, ProfileExtensions::GetSerializedProfileHash(profile), Serialize(operation),
+                      profile, Now};
+    Ask<SharedOperationResponse>(_lastOperation);
+  }
+  /// Sends the last operation again, as after an answer that never came.
+  void RepeatTo(GameServer& server) {
+    _server = &server;
+    Ask<SharedOperationResponse>(_lastOperation);
   }
 
   SharedProfile& Profile() { return *_player.Profile; }
@@ -69,7 +75,8 @@ public:
   ResponseCode Code{};
 
 private:
-  GameServer& _server;
+  GameServer* _server;
+  ProcessSharedOperation _lastOperation;
   Player _player;
   std::vector<Network::Shared::Configs::Configuration> _configs;
   std::unique_ptr<PlayerRules> _rules;
@@ -103,6 +110,21 @@ TEST(GameServerTest, ReportsAClientThatReckonsOtherwise) {
   EXPECT_EQ(server.Differences(), 1);
   client.Do(ChangeNicknameOperation{"Berta"});
   EXPECT_EQ(server.Differences(), 1) << "the client's profile holds from then on";
+}
+
+TEST(GameServerTest, AnOperationThatIsRepeatedAfterARestartIsNoDifference) {
+  TemporaryFolder folder;
+  GameServer::Options options = WithConfigs();
+  options.StateFile = folder.Path / "players";
+  options.Testers = true;
+  GameServer killed(options);
+  Client client(killed);
+  client.Do(DebugExperienceOperation{1});
+  GameServer server(options);
+  client.RepeatTo(server);
+  client.Do(DebugExperienceOperation{1});
+  EXPECT_EQ(client.Code, ResponseCode::Success);
+  EXPECT_EQ(server.Differences(), 0);
 }
 
 TEST(GameServerTest, RefusesWhatNobodyMaySend) {

@@ -5,11 +5,8 @@
 #include "core/pictures/Pictures.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
-#include "engine/input/Input.h"
-#include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/graphics/TextLabel.h"
-#include "engine/ui/UserInterface.h"
 #include "TemporaryFolder.h"
 #include "wiring/GameHost.h"
 
