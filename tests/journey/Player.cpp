@@ -44,7 +44,6 @@ Player::Outcome Player::Play(float seconds) {
 void Player::WatchProgress() {
   const std::pair now(_eyes.Experience(), _finishedQuests);
   if (std::exchange(_progress, now).value_or(now) == now) return;
-  if (Clock::Time() - _progressSince > 90) fmt::print("GAP {} at {}\n", Clock::Time() - _progressSince, Clock::Time());
   _progressSince = Clock::Time();
   _hasProgressed = true;
 }
