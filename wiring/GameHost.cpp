@@ -23,7 +23,8 @@ constexpr float DotsPerInch = 160;  // a window replaces it with that of its dis
 GameHost::GameHost(const Settings& settings) {
   Application::Start({Version, VersionCode, settings.UserFolder});
   if (settings.OpensUserFolder) OpenUserFolder(settings.UserFolder);
-  Log::Info("Version {} on {}, content in {}", Version, Device::System(), settings.Content.front().string());
+  std::vector<std::string> folders(settings.Content.begin(), settings.Content.end());
+  Log::Info("Version {} on {}, content in {}", Version, Device::System(), fmt::join(folders, ", "));
   _content.emplace(settings.Content);
   Screen::Set(settings.ScreenSize, DotsPerInch);
   OpenDisplay(settings.Output);

@@ -42,8 +42,12 @@ Player::Outcome Player::Play(float seconds) {
 }
 
 void Player::WatchProgress() {
-  const std::pair now(_eyes.Experience(), _finishedQuests);
-  if (std::exchange(_progress, now).value_or(now) == now) return;
+  constexpr float Far = 5;  // metres
+  const Vector3 place = _eyes.HeroPlace();
+  const bool hasGained = std::exchange(_experience, _eyes.Experience()) != _eyes.Experience();
+  if (!_progressPlace) _progressPlace = place;
+  if (!hasGained || glm::distance(place, *_progressPlace) < Far) return;
+  _progressPlace = place;
   _progressSince = Clock::Time();
   _hasProgressed = true;
 }
@@ -113,10 +117,7 @@ void Player::LookAround() {
   if (int level = _eyes.Level(); level > _level) _diary.Write(fmt::format("Level {}", _level = level));
   if (auto quests = _eyes.Quests(); quests != _quests && _eyes.CanPress("Inventory")) {
     for (const std::string& quest : _quests)
-      if (!std::ranges::count(quests, quest)) {
-        _diary.Now().Steps.push_back(quest);
-        _finishedQuests++;
-      }
+      if (!std::ranges::count(quests, quest)) _diary.Now().Steps.push_back(quest);
     _quests = quests;
   }
   WatchProgress();

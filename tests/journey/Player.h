@@ -21,7 +21,7 @@ public:
 private:
   /// The game has bidden him farewell, and nobody wants anything from him any more.
   bool IsOver();
-  /// Progress is experience or a finished quest.
+  /// Progress is experience that he gains at a new place: his mercenaries also kill when he cannot move.
   void WatchProgress();
   bool IsStuck() const;
   void LiveOn();
@@ -95,10 +95,10 @@ private:
   bool _isFleeing = false;
   Handle<Transform> _body;  // each scene gives him another one
   int _level = 1;
-  std::optional<std::pair<int, size_t>> _progress;  // experience and finished quests when he last looked
+  int _experience = 0;
+  std::optional<Vector3> _progressPlace;
   float _progressSince = 0;
   bool _hasProgressed = false;
-  size_t _finishedQuests = 0;
   std::vector<std::string> _quests;
   std::vector<std::string> _errands;
   bool _isFarewellSaid = false;
