@@ -15,6 +15,7 @@ MercenariesAnalytics::MercenariesAnalytics(Core::IAnalyticsService& analyticsSer
                                            const IReadOnlyMercenariesModel& mercenariesModel)
     : _reports(analyticsService, analyticsConfig),
       _mercenariesConfig(mercenariesConfig),
+      _prices(mercenariesConfig),
       _mercenariesModel(mercenariesModel) {
   mercenariesService.SlotAdded.Subscribe(_subscriptions, this, &MercenariesAnalytics::OnSlotAdded);
   mercenariesService.MercenaryUpgraded.Subscribe(_subscriptions, this, &MercenariesAnalytics::OnMercenaryUpgraded);
@@ -25,41 +26,31 @@ MercenariesAnalytics::MercenariesAnalytics(Core::IAnalyticsService& analyticsSer
 }
 
 void MercenariesAnalytics::OnSlotAdded(int32_t slotsCount) {
-  const SlotPrice& price = _mercenariesConfig.SlotsPrices[size_t(slotsCount) - 1];
-  _reports.SendSink(price.CurrencyItemType, price.Price, SinkContext::MercenarySlotPurchase);
+  ReportPayment(_prices.NextSlot(slotsCount - 1).value(), SinkContext::MercenarySlotPurchase);
 }
 
 void MercenariesAnalytics::OnMercenaryUpgraded(const Text& id, int32_t level) {
-  const auto& prices =
-      Get(_mercenariesConfig.RaritiesUpgradePrices, &RarityUpgradePrice::Rarity, GetMercenary(id).Config.Rarity);
-  const size_t index = size_t(level) - 2;
-  const int32_t price = prices.CurrencyPrices[index], additionalPrice = prices.AdditionalPrices[index];
-  _reports.SendSink(prices.CurrencyItemType, price, SinkContext::MercenaryUpgrade);
-  _reports.SendSink(prices.AdditionalItemType, additionalPrice, SinkContext::MercenaryUpgrade);
+  ReportPayment(_prices.Upgrade(GetMercenary(id).Config, level - 1).value(), SinkContext::MercenaryUpgrade);
 }
 
 void MercenariesAnalytics::OnMercenaryRevived(const Text& id) {
   const auto& mercenary = GetMercenary(id);
-  const auto& prices =
-      Get(_mercenariesConfig.RaritiesRevivePrices, &RarityRevivePrice::Rarity, mercenary.Config.Rarity);
-  _reports.SendSink(prices.CurrencyItemType, prices.CurrencyPrices[size_t(mercenary.Level.Value()) - 1],
-                    SinkContext::MercenaryRevive);
+  ReportPayment(_prices.Revive(mercenary.Config, mercenary.Level.Value()).value(), SinkContext::MercenaryRevive);
 }
 
 void MercenariesAnalytics::OnMercenarySummoned(const Text&, const Text& currencyItemTypeId) {
   if (currencyItemTypeId.IsNoneOrEmpty()) return;  // he came without being called
-  const auto& price =
-      Get(_mercenariesConfig.SummonCurrencyPrices, &SummonCurrencyPrice::SummonCurrencyItemType, currencyItemTypeId);
-  _reports.SendSink(currencyItemTypeId, 1, SinkContext::MercenarySummon);
-  _reports.SendSink(price.CurrencyItemType, price.Price, SinkContext::MercenarySummon);
+  ReportPayment(_prices.Summon(currencyItemTypeId).value(), SinkContext::MercenarySummon);
 }
 
 void MercenariesAnalytics::OnMercenaryOfTypeRemoved(const Text& mercenaryTypeId, int32_t level) {
   const auto& config = Get(_mercenariesConfig.Data, &MercenaryConfig::Id, mercenaryTypeId);
-  const auto& compensation =
-      Get(_mercenariesConfig.UnsummonCompensations, &RarityUnsummonCompensation::Rarity, config.Rarity);
-  _reports.SendSource(compensation.CurrencyItemType, compensation.Compensation[size_t(level) - 1],
-                      SourceContext::MercenarySacrifice);
+  const auto compensation = _prices.Compensation(config, level).value().front();
+  _reports.SendSource(compensation.ItemType, compensation.Count, SourceContext::MercenarySacrifice);
+}
+
+void MercenariesAnalytics::ReportPayment(const MercenaryPrices::Price& price, SinkContext context) {
+  for (const auto& entry : price) _reports.SendSink(entry.ItemType, entry.Count, context);
 }
 
 const Features::Mercenaries::MercenaryModel& MercenariesAnalytics::GetMercenary(const Text& id) const {

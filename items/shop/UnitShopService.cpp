@@ -48,8 +48,7 @@ UnitShopService::UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBu
                                  Controllers::InventoryContentController& inventoryContentController,
                                  DragNDrop::DragNDropController& dragNDropController,
                                  Info::ItemInfoController& itemInfoController, Network::IBackendService& backendService,
-                                 ShopService& shopService, const PlayerInventoryService& playerInventoryService,
-                                 const Units::UnitsService& unitsService,
+                                 ShopService& shopService, const Units::UnitsService& unitsService,
                                  Player::InteractionController& interactionController,
                                  const LocalizationService& localizationService, Player::HeroFeatures& heroFeatures)
     : _shopsConfig(shopsConfig),
@@ -60,7 +59,6 @@ UnitShopService::UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBu
       _itemInfoController(itemInfoController),
       _backendService(backendService),
       _shopService(shopService),
-      _playerInventoryService(playerInventoryService),
       _unitsService(unitsService),
       _localizationService(localizationService) {
   shopService.NotEnoughCurrency.Subscribe(_subscriptions, [] {
@@ -135,12 +133,6 @@ IShopDataProvider::Price UnitShopService::GetSellPrice(const ItemInstance& item)
   return {_itemsService.GetItemIcon(price->ItemTypeId), Core::AMath::FormatToShort(price->Count)};
 }
 
-bool UnitShopService::CanPay(const ItemInstance& item) const {
-  return std::ranges::all_of(_shopService.GetPrice(_currentInventoryOwnerId, item), [this](const auto& price) {
-    return _playerInventoryService.GetItemCount(price.ItemType) >= price.Count;
-  });
-}
-
 Task<bool> UnitShopService::GetDragAccepted(const Controllers::IInventory& source,
                                             const Controllers::IInventory& target,
                                             DragNDrop::InventoryPosition position, ItemInstance item) {
@@ -174,8 +166,7 @@ Task<bool> UnitShopService::Ask(ItemInstance item, bool isSale) {
       .Item = item,
       .ItemDataProvider = _itemsService,
       .ShopDataProvider = *this,
-      .SellVariant = isSale,
-      .CanPay = isSale || CanPay(item)};
+      .SellVariant = isSale};
   auto& window = _uiBuilderService.ShowModalWindow<BuyWindow>(
       "BuySellWindow", question, 2,
       {.Hides = {WidgetGroup::Belt}, .Reports = isSale ? WindowType::SellWindow : WindowType::BuyWindow});

@@ -13,15 +13,13 @@ class UnitShopService : public IShopDataProvider, public DragNDrop::IDragPostpro
 public:
   using ShopsConfig = Network::Shared::Configs::Shops::ShopsConfig;
   using ShopService = Backend::Shared::Services::Shop::ShopService;
-  using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
 
   UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBuilderService& uiBuilderService,
                   const ItemsService& itemsService, Controllers::InventoryContentController& inventoryContentController,
                   DragNDrop::DragNDropController& dragNDropController, Info::ItemInfoController& itemInfoController,
                   Network::IBackendService& backendService, ShopService& shopService,
-                  const PlayerInventoryService& playerInventoryService, const Units::UnitsService& unitsService,
-                  Player::InteractionController& interactionController, const LocalizationService& localizationService,
-                  Player::HeroFeatures& heroFeatures);
+                  const Units::UnitsService& unitsService, Player::InteractionController& interactionController,
+                  const LocalizationService& localizationService, Player::HeroFeatures& heroFeatures);
 
   /// Lasts until the window has closed. Gives false at once when the unit has nothing to sell.
   Task<bool> OpenUnitShop(Units::UnitId ownerUnitId);
@@ -35,7 +33,6 @@ public:
                              DragNDrop::InventoryPosition position, ItemInstance item) override;
 
 private:
-  bool CanPay(const ItemInstance& item) const;
   /// The question whether the hero buys or sells, until it is answered.
   Task<bool> Ask(ItemInstance item, bool isSale);
 
@@ -47,7 +44,6 @@ private:
   Info::ItemInfoController& _itemInfoController;
   Network::IBackendService& _backendService;
   ShopService& _shopService;
-  const PlayerInventoryService& _playerInventoryService;
   const Units::UnitsService& _unitsService;
   const LocalizationService& _localizationService;
   Units::UnitId _currentInventoryOwnerId;  // the merchant visited last

@@ -8,10 +8,8 @@ DESCRIBE(BuySlotWindow)
 
 void BuySlotWindow::Setup(const SetupData& setupData, Canvas&) {
   _title->Text = setupData.Title;
-  _buyButton->Setup({.OnClick = setupData.OnBuy,
-                     .Currency = setupData.PriceIcon,
-                     .Price = std::to_string(setupData.PriceCount),
-                     .CanPay = setupData.CanPay});
+  _buyButton->Setup(
+      {.OnClick = setupData.OnBuy, .Currency = setupData.PriceIcon, .Price = std::to_string(setupData.PriceCount)});
   UIControls::BindClick(*_closeButton, _subscriptions, setupData.OnClose);
 }
 

@@ -11,7 +11,6 @@ public:
     std::string Title;
     const Sprite* PriceIcon;
     int32_t PriceCount;
-    std::function<bool()> CanPay;
     std::function<void()> OnBuy;
     std::function<void()> OnClose;
   };

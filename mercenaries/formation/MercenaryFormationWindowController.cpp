@@ -75,16 +75,14 @@ void MercenaryFormationWindowController::OnDragComplete(const Text& mercenaryId,
 }
 
 void MercenaryFormationWindowController::ShowBuySlotWindow() {
-  auto next = size_t(_kit.Model.SlotsCount().Value());
-  if (next >= _kit.Config.SlotsPrices.size()) return;
-  const auto& price = _kit.Config.SlotsPrices[next];
+  const auto price = MercenaryPrices(_kit.Config).NextSlot(_kit.Model.SlotsCount().Value());
+  if (!price) return;
   auto close = [this] { _uiBuilderService.HideModalWindow(*_slotWindow); };
   _slotWindow = _uiBuilderService.ShowModalWindow<BuySlotWindow>(
       "BuySlotWindow",
       {.Title = _kit.Say(_kit.Config.BuySlotWindowTitleLocalizationKey),
-       .PriceIcon = _kit.ItemsService.GetItemIcon(price.CurrencyItemType),
-       .PriceCount = price.Price,
-       .CanPay = [this, &price] { return _kit.Price(price.CurrencyItemType, price.Price).CanBePaid(); },
+       .PriceIcon = _kit.ItemsService.GetItemIcon(price->front().ItemType),
+       .PriceCount = price->front().Count,
        .OnBuy =
            [this, close] {
              _kit.Request(BuyMercenarySlotOperation{});

@@ -59,12 +59,6 @@ void AddMercenaryViews() {
   Gallery::Add("MercenariesUpgradeWindow.Revive", [](Gallery& gallery) { ShowStone(gallery, "Tabs/ReviveTab"); });
   Gallery::Add("MercenariesUpgradeWindow.Sacrifice", [](Gallery& gallery) { ShowStone(gallery, "Tabs/SacrificeTab"); });
   Gallery::Add("MercenariesSummonWindow", ShowPortal);
-  Gallery::Add("MercenariesSummonWindow.Poor", [](Gallery& gallery) {
-    ShowPortal(gallery);
-    auto& crystals =
-        Scenes::FindFirst<MercenarySummonWindow>()->GetTransform().Find("Panel/Sheet/Crystals")->GetObject();
-    crystals.FindAllInChildren<MercenarySummonCurrencyWidget>().back()->Clicked.Raise();
-  });
   Gallery::Add("MercenariesSummonWindow.Answered", [](Gallery& gallery) {
     ShowPortal(gallery);
     Scenes::FindFirst<MercenarySummonWindow>()->SummonClicked.Raise("commonCrystal");
@@ -80,7 +74,6 @@ void AddMercenaryViews() {
         "BuySlotWindow", {.Title = gallery.Say("mercenary.slotTitle"),
                           .PriceIcon = gallery.Resources().LoadResource<Sprite>("Textures/Icons/Items#Coin"),
                           .PriceCount = 1200,
-                          .CanPay = {},
                           .OnBuy = {},
                           .OnClose = {}});
   });

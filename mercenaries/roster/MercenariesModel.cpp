@@ -16,7 +16,8 @@ MercenariesModel::MercenariesModel(const Units::UnitsService& unitsService, Unit
                                    const MercenariesConfig& mercenariesConfig, MercenariesService& mercenariesService,
                                    FractionService& fractionService, PlayerInventoryService& playerInventoryService)
     : _services{unitsService, statsService,      itemsService,       localizationService, skillsService,
-                skillsConfig, mercenariesConfig, mercenariesService, fractionService,     playerInventoryService},
+                skillsConfig, mercenariesConfig, mercenariesService, fractionService},
+      _playerInventoryService(playerInventoryService),
       _slotsCount(mercenariesService.SlotsCount()) {
   for (const TeamMember& member : mercenariesService.Team()) Add(member);
   for (const OwnedMercenary& mercenary : mercenariesService.Mercenaries())
@@ -80,12 +81,9 @@ void MercenariesModel::OnRemoved(const Text& id) {
   _models.erase(id);
 }
 
-/// The entry at the number of places is the price of one more.
 void MercenariesModel::RefreshSlotAvailable() {
-  const auto& prices = _services.Config.SlotsPrices;
-  auto next = size_t(_slotsCount.Value());
-  _slotsAvailableToBuy.Set(next < prices.size() &&
-                           _services.Inventory.GetItemCount(prices[next].CurrencyItemType) >= prices[next].Price);
+  const auto price = MercenaryPrices(_services.Config).NextSlot(_slotsCount.Value());
+  _slotsAvailableToBuy.Set(price && _playerInventoryService.Affords(*price));
 }
 
 }  // namespace Features::Mercenaries

@@ -1,5 +1,6 @@
 #pragma once
 #include "mercenaries/roster/IReadOnlyMercenariesModel.h"
+#include "shared/rules/inventory/PlayerInventoryService.h"
 
 namespace Features::Mercenaries {
 
@@ -27,6 +28,7 @@ private:
   void RefreshSlotAvailable();
 
   const MercenaryModelServices _services;
+  const PlayerInventoryService& _playerInventoryService;
   std::map<Text, std::shared_ptr<MercenaryModel>> _models;
   ReactiveList<MercenaryModelPointer> _team;
   ReactiveList<MercenaryModelPointer> _reserve;

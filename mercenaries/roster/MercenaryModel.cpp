@@ -1,17 +1,14 @@
 #include "mercenaries/roster/MercenaryModel.h"
 
+#include "core/helpers/AMath.h"
 #include "shared/data/Components.h"
 #include "shared/rules/Lookup.h"
 #include "units/feedback/ProgressBar.h"
 
 namespace Features::Mercenaries {
 
-using Backend::Shared::Services::Find;
 using Backend::Shared::Services::Get;
 using Network::Shared::Configs::Items::Components::StatBuffComponent;
-using Network::Shared::Configs::Mercenaries::RarityRevivePrice;
-using Network::Shared::Configs::Mercenaries::RarityUnsummonCompensation;
-using Network::Shared::Configs::Mercenaries::RarityUpgradePrice;
 
 MercenaryModel::MercenaryModel(const MercenaryModelServices& services,
                                const Backend::Shared::Services::Mercenaries::OwnedMercenary& mercenary,
@@ -71,35 +68,24 @@ void MercenaryModel::RefreshStats() {
   }
 }
 
-void MercenaryModel::AddPrice(std::vector<MercenaryPrice>& prices, const Text& currency,
-                              const List<int32_t>& byLevel) const {
-  auto index = size_t(Level.Value() - 1);
-  if (index < byLevel.size())
-    prices.push_back(
-        {_services.Items.GetItemIcon(currency), byLevel[index], _services.Inventory.GetItemCount(currency)});
+std::vector<MercenaryPrice> MercenaryModel::Describe(const std::optional<MercenaryPrices::Price>& price) const {
+  if (!price) return {};
+  std::vector<MercenaryPrice> shown;
+  for (const auto& entry : *price)
+    shown.push_back({_services.Items.GetItemIcon(entry.ItemType), Core::AMath::FormatToShort(entry.Count)});
+  return shown;
 }
 
 std::vector<MercenaryPrice> MercenaryModel::UpgradePrice() const {
-  std::vector<MercenaryPrice> prices;
-  const auto* config = Find(_services.Config.RaritiesUpgradePrices, &RarityUpgradePrice::Rarity, Config.Rarity);
-  if (!config || Level.Value() >= Config.MaxLevel) return prices;
-  AddPrice(prices, config->CurrencyItemType, config->CurrencyPrices);
-  AddPrice(prices, config->AdditionalItemType, config->AdditionalPrices);
-  return prices;
+  return Describe(MercenaryPrices(_services.Config).Upgrade(Config, Level.Value()));
 }
 
 std::vector<MercenaryPrice> MercenaryModel::RevivePrice() const {
-  std::vector<MercenaryPrice> prices;
-  const auto* config = Find(_services.Config.RaritiesRevivePrices, &RarityRevivePrice::Rarity, Config.Rarity);
-  if (config) AddPrice(prices, config->CurrencyItemType, config->CurrencyPrices);
-  return prices;
+  return Describe(MercenaryPrices(_services.Config).Revive(Config, Level.Value()));
 }
 
 std::vector<MercenaryPrice> MercenaryModel::SacrificeCompensation() const {
-  std::vector<MercenaryPrice> prices;
-  const auto* config = Find(_services.Config.UnsummonCompensations, &RarityUnsummonCompensation::Rarity, Config.Rarity);
-  if (config) AddPrice(prices, config->CurrencyItemType, config->Compensation);
-  return prices;
+  return Describe(MercenaryPrices(_services.Config).Compensation(Config, Level.Value()));
 }
 
 void OrderByDefault(std::vector<MercenaryModelPointer>& mercenaries) {

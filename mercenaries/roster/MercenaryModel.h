@@ -2,10 +2,12 @@
 #include "items/ItemsService.h"
 #include "mercenaries/fractions/FractionService.h"
 #include "mercenaries/roster/StatsModel.h"
-#include "shared/rules/inventory/PlayerInventoryService.h"
+#include "shared/rules/mercenaries/MercenaryPrices.h"
 #include "skills/learning/SkillModel.h"
 
 namespace Features::Mercenaries {
+
+using Backend::Shared::Services::Mercenaries::MercenaryPrices;
 
 /// What the models of all mercenaries are made with.
 struct MercenaryModelServices {
@@ -18,16 +20,12 @@ struct MercenaryModelServices {
   const MercenariesConfig& Config;
   const MercenariesService& Mercenaries;
   const FractionService& Fractions;
-  const Backend::Shared::Services::Inventory::PlayerInventoryService& Inventory;
 };
 
-/// An amount of some currency.
+/// An amount of some currency, as a window shows it.
 struct MercenaryPrice {
   const Sprite* Currency;
-  int64_t Amount;
-  int64_t Owned;  // by the player
-
-  bool CanBePaid() const { return Owned >= Amount; }
+  std::string Amount;
 };
 
 /// One mercenary whom the player has, as windows show him. The roster writes it, the others get it const.
@@ -61,7 +59,6 @@ public:
 
   // At his present level. What the content doesn't price is empty.
 
-  /// Nothing once he has learned all.
   std::vector<MercenaryPrice> UpgradePrice() const;
   std::vector<MercenaryPrice> RevivePrice() const;
   /// What he leaves behind when he is sent away.
@@ -72,8 +69,7 @@ public:
   void RefreshStats();
 
 private:
-  /// Adds the entry of a list that begins with the price of the first level.
-  void AddPrice(std::vector<MercenaryPrice>& prices, const Text& currency, const List<int32_t>& byLevel) const;
+  std::vector<MercenaryPrice> Describe(const std::optional<MercenaryPrices::Price>& price) const;
 
   const MercenaryModelServices& _services;
   Subscriptions _subscriptions;

@@ -39,7 +39,7 @@ void MercenarySummonWindow::Setup(const SetupData& setupData, Canvas&) {
 
 void MercenarySummonWindow::SelectCurrency(size_t index) {
   _selected = index;
-  ShowPrice();
+  _summonButton->SetPrices(_currencies.at(index).Price);
   for (size_t i = 0; i < _widgets.size(); i++) _widgets[i]->SetSelected(i == index);
 }
 
@@ -48,7 +48,6 @@ void MercenarySummonWindow::OnMercenaryAdded(const MercenaryModelPointer& mercen
   _mercenaryStats->GetObject().SetActive(true);
   _mercenaryStats->Select(mercenary);
   _preview->Select(mercenary);
-  ShowPrice();
 }
 
 }  // namespace Features::Mercenaries

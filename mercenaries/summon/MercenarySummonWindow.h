@@ -11,8 +11,8 @@ namespace Features::Mercenaries {
 struct SummonCurrency {
   Text ItemType;
   const Sprite* Icon;
-  const IReadOnlyReactiveValue<std::string>* Count;    // that the player has
-  std::function<std::vector<MercenaryPrice>()> Price;  // of a call, with the thing itself
+  const IReadOnlyReactiveValue<std::string>* Count;  // that the player has
+  std::vector<MercenaryPrice> Price;                 // of a call, with the thing itself
 };
 
 /// The tile of one such thing.
@@ -55,7 +55,6 @@ public:
 
 private:
   void SelectCurrency(size_t index);
-  void ShowPrice() { _summonButton->SetPrices(_currencies.at(_selected).Price()); }
   void OnMercenaryAdded(const MercenaryModelPointer& mercenary);
 
   Handle<TextLabel> _title;

@@ -4,13 +4,11 @@
 #include "engine/base/AtEnd.h"
 #include "engine/tasks/Completion.h"
 #include "shared/data/Operations.h"
-#include "shared/rules/Lookup.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Mercenaries {
 
 using Backend::Shared::Operations::BuyMercenaryOperation;
-using Network::Shared::Configs::Mercenaries::SummonCurrencyPrice;
 
 MercenarySummonWindowController::MercenarySummonWindowController(Player::HeroFeatures& heroFeatures,
                                                                  const MercenaryWindowKit& kit,
@@ -32,14 +30,13 @@ std::vector<SummonCurrency> MercenarySummonWindowController::FindCurrencies() co
   std::vector<SummonCurrency> currencies;
   for (const MercenaryConfig& mercenary : _kit.Config.Data) {
     const Text& itemType = mercenary.PriceItemType;
-    const auto* price = Backend::Shared::Services::Find(_kit.Config.SummonCurrencyPrices,
-                                                        &SummonCurrencyPrice::SummonCurrencyItemType, itemType);
+    const auto price = MercenaryPrices(_kit.Config).Summon(itemType);
     if (!price || std::ranges::count(currencies, itemType, &SummonCurrency::ItemType)) continue;
-    currencies.push_back(
-        {itemType, _kit.ItemsService.GetItemIcon(itemType),
-         &_currenciesService.GetCurrencyCountReactiveProperty(itemType), [this, itemType, price] {
-           return std::vector{_kit.Price(itemType, 1), _kit.Price(price->CurrencyItemType, price->Price)};
-         }});
+    std::vector<MercenaryPrice> shown;
+    for (const auto& entry : *price)
+      shown.push_back({_kit.ItemsService.GetItemIcon(entry.ItemType), std::to_string(entry.Count)});
+    currencies.push_back({itemType, _kit.ItemsService.GetItemIcon(itemType),
+                          &_currenciesService.GetCurrencyCountReactiveProperty(itemType), std::move(shown)});
   }
   return currencies;
 }

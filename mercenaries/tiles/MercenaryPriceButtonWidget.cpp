@@ -1,27 +1,16 @@
 #include "mercenaries/tiles/MercenaryPriceButtonWidget.h"
 
-#include "core/helpers/AMath.h"
 #include "engine/scene/PartField.h"
 #include "ui/controls/Binding.h"
-#include "ui/dialogs/PurchaseButton.h"
 
 namespace Features::Mercenaries {
-
-using Core::AMath;
-using UniversalAccept::ShowPayable;
 
 DESCRIBE(MercenaryPriceWidget)
 DESCRIBE(MercenaryPriceButtonWidget)
 
 void MercenaryPriceWidget::Set(const MercenaryPrice& price) {
   _icon->Picture = price.Currency;
-  _amount->Text = AMath::FormatToShort(price.Amount);
-}
-
-void MercenaryPriceWidget::SetCost(const MercenaryPrice& price) {
-  Set(price);
-  if (!price.CanBePaid()) _amount->Text = fmt::format("{}/{}", AMath::FormatToShort(price.Owned), _amount->Text);
-  ShowPayable(*_amount, price.CanBePaid());
+  _amount->Text = price.Amount;
 }
 
 void MercenaryPriceButtonWidget::Setup(const std::string& title, std::function<void()> onClick) {
@@ -29,11 +18,7 @@ void MercenaryPriceButtonWidget::Setup(const std::string& title, std::function<v
   UIControls::BindClick(*_button, _subscriptions, std::move(onClick));
 }
 
-void MercenaryPriceButtonWidget::SetPrices(std::span<const MercenaryPrice> prices) {
-  ShowPrices(prices, _prices);
-  for (size_t i = 0; i < prices.size(); i++) _prices[i]->SetCost(prices[i]);
-  ShowPayable(*_button, std::ranges::all_of(prices, &MercenaryPrice::CanBePaid));
-}
+void MercenaryPriceButtonWidget::SetPrices(std::span<const MercenaryPrice> prices) { ShowPrices(prices, _prices); }
 
 void ShowPrices(std::span<const MercenaryPrice> prices, std::span<const Handle<MercenaryPriceWidget>> widgets) {
   for (size_t i = 0; i < widgets.size(); i++) {

@@ -10,8 +10,6 @@ namespace Features::Mercenaries {
 class MercenaryPriceWidget : public Component {
 public:
   void Set(const MercenaryPrice& price);
-  /// Also says how much the player has, when that is too little.
-  void SetCost(const MercenaryPrice& price);
 
   RECORD(_icon, _amount)
 
@@ -20,7 +18,7 @@ private:
   Handle<TextLabel> _amount;
 };
 
-/// A button that says what it does and what it costs, in one currency or in two. It is dull while the player can't pay.
+/// A button that says what it does and what it costs, in one currency or in two.
 class MercenaryPriceButtonWidget : public Component {
 public:
   void Setup(const std::string& title, std::function<void()> onClick);

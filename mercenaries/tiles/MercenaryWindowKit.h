@@ -9,12 +9,9 @@ namespace Features::Mercenaries {
 /// What the windows of the mercenaries have in common: whom they show, in which words, and how they open.
 class MercenaryWindowKit {
 public:
-  using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
-
   MercenaryWindowKit(UIBuilder::UIBuilderService& uiBuilderService, Network::IBackendService& backendService,
                      const IReadOnlyMercenariesModel& mercenariesModel, const MercenaryService& mercenaryService,
                      const MercenariesConfig& mercenariesConfig, const Items::ItemsService& itemsService,
-                     const PlayerInventoryService& playerInventoryService,
                      const LocalizationService& localizationService)
       : Model(mercenariesModel),
         Config(mercenariesConfig),
@@ -22,7 +19,6 @@ public:
         _uiBuilderService(uiBuilderService),
         _backendService(backendService),
         _mercenaryService(mercenaryService),
-        _playerInventoryService(playerInventoryService),
         _localizationService(localizationService) {}
 
   const IReadOnlyMercenariesModel& Model;
@@ -30,10 +26,6 @@ public:
   const Items::ItemsService& ItemsService;
 
   std::string Say(const Text& key) const { return _localizationService.Localize(key); }
-
-  MercenaryPrice Price(const Text& itemType, int64_t amount) const {
-    return {ItemsService.GetItemIcon(itemType), amount, _playerInventoryService.GetItemCount(itemType)};
-  }
 
   /// The list of mercenaries with its filter.
   MercenaryGridWidget::SetupData Grid() const {
@@ -75,7 +67,6 @@ private:
   UIBuilder::UIBuilderService& _uiBuilderService;
   Network::IBackendService& _backendService;
   const MercenaryService& _mercenaryService;
-  const PlayerInventoryService& _playerInventoryService;
   const LocalizationService& _localizationService;
 };
 

@@ -15,9 +15,8 @@ DailyQuestsController::DailyQuestsController(
     SharedQuestsService& sharedQuestsService, DailyQuestsService& dailyQuestsService,
     const DailyQuestsConfig& dailyQuestsConfig, const QuestsConfig& questsConfig, const QuestTexts& questTexts,
     Network::IBackendService& backendService, UIBuilder::UIBuilderService& uiBuilderService,
-    const Items::ItemsService& itemsService, const PlayerInventoryService& playerInventoryService,
-    const Timers::TimersService& timersService, EngineWrappers::WorldUpdate& worldUpdate,
-    const Player::CustomInteractablesService& customInteractablesService,
+    const Items::ItemsService& itemsService, const Timers::TimersService& timersService,
+    EngineWrappers::WorldUpdate& worldUpdate, const Player::CustomInteractablesService& customInteractablesService,
     BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures)
     : _sharedQuestsService(sharedQuestsService),
       _dailyQuestsService(dailyQuestsService),
@@ -27,7 +26,6 @@ DailyQuestsController::DailyQuestsController(
       _backendService(backendService),
       _uiBuilderService(uiBuilderService),
       _itemsService(itemsService),
-      _playerInventoryService(playerInventoryService),
       _timersService(timersService),
       _customInteractablesService(customInteractablesService),
       _battlePassService(battlePassService) {
@@ -141,17 +139,13 @@ DailyQuestsWindow& DailyQuestsController::ShowWindow(std::function<void()> onClo
       "DailyQuestsWindow",
       {.Title = board ? _customInteractablesService.GetInteractableNameByType(board->Type).Value() : std::string(),
        .OnClose = std::move(onClose),
-       .Refresh = {
-           .OnClick =
-               [this] { _backendService.ProcessSharedOperation(RefreshDailyQuestsOperation{.AllowPurchase = true}); },
-           .Currency = _itemsService.GetItemIcon(_dailyQuestsConfig.CurrencyItemType),
-           .Price = AMath::FormatToShort(_dailyQuestsConfig.Price),
-           .PurchaseText = _questTexts.Localize(_dailyQuestsConfig.RefreshLocalizationKey),
-           .CanPay =
-               [this] {
-                 return _playerInventoryService.GetItemCount(_dailyQuestsConfig.CurrencyItemType) >=
-                        _dailyQuestsConfig.Price;
-               }},
+       .Refresh = {.OnClick =
+                       [this] {
+                         _backendService.ProcessSharedOperation(RefreshDailyQuestsOperation{.AllowPurchase = true});
+                       },
+                   .Currency = _itemsService.GetItemIcon(_dailyQuestsConfig.CurrencyItemType),
+                   .Price = AMath::FormatToShort(_dailyQuestsConfig.Price),
+                   .PurchaseText = _questTexts.Localize(_dailyQuestsConfig.RefreshLocalizationKey)},
        .RefreshTimer = _refreshTimer,
        .Quests = std::move(quests),
        .QuestAdded = _questAdded,

@@ -4,7 +4,6 @@
 #include "quests/daily/DailyQuestsWindow.h"
 #include "quests/QuestTexts.h"
 #include "quests/season/BattlePassService.h"
-#include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/quests/DailyQuestsService.h"
 #include "units/interaction/HeroFeatures.h"
 
@@ -17,13 +16,11 @@ public:
   using DailyQuestsService = Backend::Shared::Services::Quests::DailyQuestsService;
   using DailyQuestsConfig = Network::Shared::Configs::Quests::DailyQuestsConfig;
   using QuestsConfig = Network::Shared::Configs::Quests::QuestsConfig;
-  using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
 
   DailyQuestsController(SharedQuestsService& sharedQuestsService, DailyQuestsService& dailyQuestsService,
                         const DailyQuestsConfig& dailyQuestsConfig, const QuestsConfig& questsConfig,
                         const QuestTexts& questTexts, Network::IBackendService& backendService,
                         UIBuilder::UIBuilderService& uiBuilderService, const Items::ItemsService& itemsService,
-                        const PlayerInventoryService& playerInventoryService,
                         const Timers::TimersService& timersService, EngineWrappers::WorldUpdate& worldUpdate,
                         const Player::CustomInteractablesService& customInteractablesService,
                         BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures);
@@ -55,7 +52,6 @@ private:
   Network::IBackendService& _backendService;
   UIBuilder::UIBuilderService& _uiBuilderService;
   const Items::ItemsService& _itemsService;
-  const PlayerInventoryService& _playerInventoryService;
   const Timers::TimersService& _timersService;
   const Player::CustomInteractablesService& _customInteractablesService;
   BattlePass::BattlePassService& _battlePassService;

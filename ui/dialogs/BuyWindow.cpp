@@ -2,7 +2,6 @@
 
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
-#include "ui/dialogs/PurchaseButton.h"
 
 namespace Features::UniversalAccept {
 
@@ -22,8 +21,6 @@ void BuyWindow::Setup(const SetupData& setupData, Canvas&) {
   _currencyIcon->Picture = currency;
   _currencyIcon->GetObject().SetActive(currency != nullptr);
   _currencyCount->Text = amount;
-  ShowPayable(*_acceptButton, setupData.CanPay);
-  ShowPayable(*_currencyCount, setupData.CanPay);
 }
 
 void BuyWindow::CreateItem(const SetupData& setupData) {

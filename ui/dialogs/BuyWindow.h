@@ -21,7 +21,6 @@ public:
     const Items::IItemDataProvider& ItemDataProvider;
     const Items::IShopDataProvider& ShopDataProvider;
     bool SellVariant = false;
-    bool CanPay = true;
   };
 
   /// A finger rests on the item, which stands at this place of the screen. The end comes when it goes.

@@ -31,9 +31,8 @@ LeaderboardService::LeaderboardService(
     const LocalizationService& localizationService, const LeaderboardConfig& leaderboardConfig,
     EngineWrappers::WorldUpdate& worldUpdate, Core::IContextSwitcher& contextSwitcher, ArenaService& arenaService,
     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
-    const PlayerInventoryService& playerInventoryService, Items::Info::ItemInfoController& itemInfoController,
-    const Timers::TimersService& timersService, Player::InteractionController& interactionController,
-    Player::HeroFeatures& heroFeatures)
+    Items::Info::ItemInfoController& itemInfoController, const Timers::TimersService& timersService,
+    Player::InteractionController& interactionController, Player::HeroFeatures& heroFeatures)
     : _backendService(backendService),
       _uiBuilderService(uiBuilderService),
       _localizationService(localizationService),
@@ -41,7 +40,6 @@ LeaderboardService::LeaderboardService(
       _arenaService(arenaService),
       _itemsService(itemsService),
       _sharedItemsService(sharedItemsService),
-      _playerInventoryService(playerInventoryService),
       _itemInfoController(itemInfoController),
       _timersService(timersService),
       _daily{leaderboardConfig.DailyLeaderboardsRateSeconds},
@@ -103,12 +101,7 @@ Task<bool> LeaderboardService::OpenLeaderboardWindow(Units::UnitId unitId) {
       .Enter = {.OnClick = [this] { _backendService.ProcessSharedOperation(Operations::EnterArenaOperation()); },
                 .Currency = _itemsService.GetItemIcon(_leaderboardConfig.PriceItemType),
                 .Price = std::to_string(_leaderboardConfig.Price),
-                .PurchaseText = Localize(_leaderboardConfig.EnterArenaLocalizationKey),
-                .CanPay =
-                    [this] {
-                      return _playerInventoryService.GetItemCount(_leaderboardConfig.PriceItemType) >=
-                             _leaderboardConfig.Price;
-                    }}};
+                .PurchaseText = Localize(_leaderboardConfig.EnterArenaLocalizationKey)}};
   auto& window = _uiBuilderService.ShowWindow<ArenaWindow>(
       "ArenaWindow", setupData, 0,
       {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}, .Shows = {WidgetGroup::Currencies}});

@@ -3,7 +3,6 @@
 #include "core/context/IContextSwitcher.h"
 #include "core/frame/WorldUpdate.h"
 #include "items/cards/ItemInfoController.h"
-#include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/world/ArenaService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/notifications/TimersService.h"
@@ -19,15 +18,14 @@ public:
   using LeaderboardConfig = Backend::Shared::Configs::Leaderboard::LeaderboardConfig;
   using ArenaService = Backend::Shared::Services::Arena::ArenaService;
   using SharedItemsService = Backend::Shared::Services::Inventory::ItemsService;
-  using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
 
   LeaderboardService(Network::IBackendService& backendService, UIBuilder::UIBuilderService& uiBuilderService,
                      const LocalizationService& localizationService, const LeaderboardConfig& leaderboardConfig,
                      EngineWrappers::WorldUpdate& worldUpdate, Core::IContextSwitcher& contextSwitcher,
                      ArenaService& arenaService, const Items::ItemsService& itemsService,
-                     const SharedItemsService& sharedItemsService, const PlayerInventoryService& playerInventoryService,
-                     Items::Info::ItemInfoController& itemInfoController, const Timers::TimersService& timersService,
-                     Player::InteractionController& interactionController, Player::HeroFeatures& heroFeatures);
+                     const SharedItemsService& sharedItemsService, Items::Info::ItemInfoController& itemInfoController,
+                     const Timers::TimersService& timersService, Player::InteractionController& interactionController,
+                     Player::HeroFeatures& heroFeatures);
 
 private:
   using PlaceRewards = List<Backend::Shared::Configs::Leaderboard::LeaderboardPlaceRewardConfig>;
@@ -54,7 +52,6 @@ private:
   const ArenaService& _arenaService;
   const Items::ItemsService& _itemsService;
   const SharedItemsService& _sharedItemsService;
-  const PlayerInventoryService& _playerInventoryService;
   Items::Info::ItemInfoController& _itemInfoController;
   const Timers::TimersService& _timersService;
 

@@ -3,14 +3,24 @@
 #include "core/container/Service.h"
 #include "shared/rules/inventory/InventoryForecast.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/mercenaries/MercenaryPrices.h"
 #include "shared/rules/Numbers.h"
 #include "shared/rules/SharedContext.h"
 
 namespace Backend::Shared::Services::Mercenaries {
 
 namespace {
+
 constexpr int32_t TeamPlacesCount = 6;  // how many the formation has; SlotsCount says how many may be taken
+
+/// Throws when the configuration lacks the price.
+MercenaryPrices::Price Required(std::optional<MercenaryPrices::Price> price, std::string_view action,
+                                const Text& subject) {
+  if (!price) throw std::out_of_range(fmt::format("there is no price for the {} of {}", action, subject));
+  return *std::move(price);
 }
+
+}  // namespace
 
 MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenariesState, SharedContext& sharedContext,
                                        OperationCallbacksQueue& operationCallbacksQueue, RandomService& randomService,
@@ -144,9 +154,7 @@ void MercenariesService::Process(const RemoveMercenaryFromTeamOperation& operati
 
 void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTime) {
   const Text& summonItem = operation.PurchaseCurrencyItemType;
-  const SummonCurrencyPrice& summon =
-      Get(_mercenariesConfig.SummonCurrencyPrices, &SummonCurrencyPrice::SummonCurrencyItemType, summonItem);
-  const PriceItem price[] = {{summonItem, 1}, {summon.CurrencyItemType, summon.Price}};
+  const auto price = Required(MercenaryPrices(_mercenariesConfig).Summon(summonItem), "use", summonItem);
   if (!_playerInventoryService.Affords(price)) return;
 
   std::vector<MercenaryConfig> candidates;
@@ -161,11 +169,12 @@ void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTim
 
 void MercenariesService::Process(const SellMercenaryOperation& operation, DateTime) {
   const MercenaryState mercenary = GetState(operation.Id);
-  const RarityUnsummonCompensation& compensation =
-      Get(_mercenariesConfig.UnsummonCompensations, &RarityUnsummonCompensation::Rarity, GetConfig(mercenary).Rarity);
-  int32_t count = compensation.Compensation[int64_t(mercenary.Level) - 1];
+  const PriceItem compensation =
+      Required(MercenaryPrices(_mercenariesConfig).Compensation(GetConfig(mercenary), mercenary.Level), "sacrifice",
+               mercenary.Id)
+          .front();
   if (!Inventory::InventoryForecast(_playerInventoryService, _itemsService)
-           .TryAddItemsOfType(compensation.CurrencyItemType, count))
+           .TryAddItemsOfType(compensation.ItemType, compensation.Count))
     return _playerInventoryService.ItemTakeFailed.Enqueue();
 
   RemoveFromTeam(mercenary.Id);
@@ -173,18 +182,15 @@ void MercenariesService::Process(const SellMercenaryOperation& operation, DateTi
   erase_if(_state.Mercenaries, [&](const MercenaryState& other) { return other.Id == mercenary.Id; });
   MercenaryRemoved.Enqueue(mercenary.Id);
   MercenaryOfTypeRemoved.Enqueue(mercenary.MercenaryType, mercenary.Level);
-  _playerInventoryService.AddItemsOfTypeToPlayer(compensation.CurrencyItemType, count);
+  _playerInventoryService.AddItemsOfTypeToPlayer(compensation.ItemType, compensation.Count);
 }
 
 void MercenariesService::Process(const UpgradeMercenaryOperation& operation, DateTime) {
   MercenaryState& mercenary = GetState(operation.Id);
   const MercenaryConfig& config = GetConfig(mercenary);
   if (mercenary.Level >= config.MaxLevel) return;
-  const RarityUpgradePrice& prices =
-      Get(_mercenariesConfig.RaritiesUpgradePrices, &RarityUpgradePrice::Rarity, config.Rarity);
-  int64_t index = int64_t(mercenary.Level) - 1;
-  const PriceItem price[] = {{prices.CurrencyItemType, prices.CurrencyPrices[index]},
-                             {prices.AdditionalItemType, prices.AdditionalPrices[index]}};
+  const auto price =
+      Required(MercenaryPrices(_mercenariesConfig).Upgrade(config, mercenary.Level), "upgrade", mercenary.Id);
   if (!_playerInventoryService.Affords(price)) return;
   _playerInventoryService.Pay(price);
   MercenaryUpgraded.Enqueue(mercenary.Id, ++mercenary.Level);
@@ -199,9 +205,8 @@ void MercenariesService::Process(const MercenaryDiedOperation& operation, DateTi
 void MercenariesService::Process(const ReviveMercenaryOperation& operation, DateTime) {
   MercenaryState& mercenary = GetState(operation.Id);
   if (!mercenary.Dead) return;
-  const RarityRevivePrice& prices =
-      Get(_mercenariesConfig.RaritiesRevivePrices, &RarityRevivePrice::Rarity, GetConfig(mercenary).Rarity);
-  const PriceItem price[] = {{prices.CurrencyItemType, prices.CurrencyPrices[int64_t(mercenary.Level) - 1]}};
+  const auto price = Required(MercenaryPrices(_mercenariesConfig).Revive(GetConfig(mercenary), mercenary.Level),
+                              "revival", mercenary.Id);
   if (!_playerInventoryService.Affords(price)) return;
   _playerInventoryService.Pay(price);
   mercenary.Dead = false;
@@ -209,11 +214,9 @@ void MercenariesService::Process(const ReviveMercenaryOperation& operation, Date
 }
 
 void MercenariesService::Process(const BuyMercenarySlotOperation&, DateTime) {
-  if (SlotsCount() >= int32_t(_mercenariesConfig.SlotsPrices.size())) return;
-  const SlotPrice& next = _mercenariesConfig.SlotsPrices[SlotsCount()];
-  const PriceItem price[] = {{next.CurrencyItemType, next.Price}};
-  if (!_playerInventoryService.Affords(price)) return;
-  _playerInventoryService.Pay(price);
+  const auto price = MercenaryPrices(_mercenariesConfig).NextSlot(SlotsCount());
+  if (!price || !_playerInventoryService.Affords(*price)) return;
+  _playerInventoryService.Pay(*price);
   SlotAdded.Enqueue(++_state.SlotsCount);
 }
 
