@@ -3,8 +3,8 @@
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
 #include "engine/base/AtEnd.h"
-#include "engine/tasks/Completion.h"
 #include "shared/data/NetworkTypesExtensions.h"
+#include "ui/builder/WindowGuard.h"
 #include "ui/dialogs/BuyWindow.h"
 #include "ui/sound/InterfaceSounds.h"
 
@@ -85,20 +85,19 @@ Task<bool> UnitShopService::OpenUnitShop(Units::UnitId ownerUnitId) {
     tabs.push_back({size, page, _itemsService});
     sellers.emplace_back(page != nullptr);
   }
-  Completion closed;
+  UIBuilder::WindowGuard guard(_uiBuilderService);
   Views::ShopWindow::SetupData setupData{
       .Title = _localizationService.Localize(_unitsService.GetInfo(ownerUnitId).NameLocalizationKey),
       .Hint = _localizationService.Localize("shop.hint"),
-      .OnClose = [&closed] { closed.Complete(); },
+      .OnClose = guard.CloseCallback(),
       .Pages = std::move(tabs),
       .Content = _inventoryContentController.GetInventoryContentSetupData(),
       .ShopDataProvider = *this};
-  auto& window =
-      _uiBuilderService.ShowWindow<Views::ShopWindow>("ShopWindow", setupData, 1,
-                                                      {.FullScreen = true,
-                                                       .Hides = {WidgetGroup::ActionSlots, WidgetGroup::Mercenaries},
-                                                       .Shows = {WidgetGroup::Currencies},
-                                                       .Reports = WindowType::MerchantShop});
+  auto& window = guard.Show<Views::ShopWindow>("ShopWindow", setupData, 1,
+                                               {.FullScreen = true,
+                                                .Hides = {WidgetGroup::ActionSlots, WidgetGroup::Mercenaries},
+                                                .Shows = {WidgetGroup::Currencies},
+                                                .Reports = WindowType::MerchantShop});
 
   _inventoryContentController.RegisterInventoryContentViews(window.Content(), InfoLayout::LeftFullHD);
   for (size_t i = 0; i < sellers.size(); i++) {
@@ -106,7 +105,7 @@ Task<bool> UnitShopService::OpenUnitShop(Units::UnitId ownerUnitId) {
     _itemInfoController.RegisterInventory(*window.ShopGrids()[i], InfoLayout::LeftFullHD);
   }
   _dragNDropController.RegisterDragPostprocessor(*this);
-  AtEnd close([this, shown = Handle(window)] {
+  AtEnd unregister([this, shown = Handle(window)] {
     _dragNDropController.UnregisterDragPostprocessor();
     if (!shown) return;  // it went with its scene
     for (const auto& grid : shown->ShopGrids()) {
@@ -114,9 +113,8 @@ Task<bool> UnitShopService::OpenUnitShop(Units::UnitId ownerUnitId) {
       _itemInfoController.UnregisterInventory(*grid);
     }
     _inventoryContentController.UnregisterInventoryContentViews(shown->Content());
-    _uiBuilderService.HideWindow(*shown);
   });
-  co_await closed.Wait();
+  co_await guard.WaitForClose();
   co_return true;
 }
 
@@ -151,32 +149,29 @@ Task<bool> UnitShopService::GetDragAccepted(const Controllers::IInventory& sourc
 
 Task<bool> UnitShopService::Ask(ItemInstance item, bool isSale) {
   bool isAgreed = false;
-  Completion answered;
+  UIBuilder::WindowGuard guard(_uiBuilderService);
   BuyWindow::SetupData question{
       .Title = _localizationService.Localize(isSale ? _shopsConfig.SellItemTitleLocalizationKey
                                                     : _shopsConfig.BuyItemTitleLocalizationKey),
       .ActionText = _localizationService.Localize(isSale ? _shopsConfig.SellItemLocalizationKey
                                                          : _shopsConfig.BuyItemLocalizationKey),
       .OnAccept =
-          [&](int) {
+          [&isAgreed, close = guard.CloseCallback()](int) {
             isAgreed = true;
-            answered.Complete();
+            close();
           },
-      .OnCancel = [&answered] { answered.Complete(); },
+      .OnCancel = guard.CloseCallback(),
       .Item = item,
       .ItemDataProvider = _itemsService,
       .ShopDataProvider = *this,
       .SellVariant = isSale};
-  auto& window = _uiBuilderService.ShowModalWindow<BuyWindow>(
+  auto& window = guard.ShowModal<BuyWindow>(
       "BuySellWindow", question, 2,
       {.Hides = {WidgetGroup::Belt}, .Reports = isSale ? WindowType::SellWindow : WindowType::BuyWindow});
   AskedItem asked(window);
   _itemInfoController.RegisterInventory(asked, InfoLayout::ScreenCenter);
-  AtEnd close([this, &asked, shown = Handle(window)] {
-    _itemInfoController.UnregisterInventory(asked);
-    if (shown) _uiBuilderService.HideModalWindow(*shown);
-  });
-  co_await answered.Wait();
+  AtEnd unregister([this, &asked] { _itemInfoController.UnregisterInventory(asked); });
+  co_await guard.WaitForClose();
   co_return isAgreed;
 }
 

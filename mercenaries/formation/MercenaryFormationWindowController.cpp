@@ -34,14 +34,14 @@ void MercenaryFormationWindowController::ShowWindow() {
                                                 .Fractions = _fractionsModel,
                                                 .Title = _kit.Say(config.FormationWindowTitleLocalizationKey),
                                                 .Party = _kit.Say(config.PartyLocalizationKey),
-                                                .Close = [this] { _kit.Hide(_window); },
+                                                .Close = [this] { _uiBuilderService.HideWindow(*_window); },
                                                 .Grid = _kit.Grid(),
                                                 .Stats = _kit.Stats(),
                                                 .Formation = {_kit.Model, _kit.Figures(), buildHero, DescribePlaces()}};
   if (!_parameters.PartyChangeEnabled)
     setupData.Grid.DisabledTip = _kit.Say(config.PartyChangeDisabledInDungeonLocalizationKey);
-  auto& window =
-      _kit.Show<MercenaryFormationWindow>(setupData, "MercenariesFormationWindow", 0, WindowType::MercenariesFormation);
+  auto& window = _uiBuilderService.ShowWindow<MercenaryFormationWindow>(
+      "MercenariesFormationWindow", setupData, 0, MercenaryWindowKit::Options(WindowType::MercenariesFormation));
   _window = window;
   window.AddSlotClicked.Subscribe(_subscriptions, this, &MercenaryFormationWindowController::ShowBuySlotWindow);
   window.MercenaryDragComplete.Subscribe(_subscriptions, this, &MercenaryFormationWindowController::OnDragComplete);

@@ -19,12 +19,13 @@ void ShowFormation(Gallery& gallery, int members, bool isInTown) {
 }
 
 void ShowPortal(Gallery& gallery) {
-  gallery.Make<MercenariesStage>(gallery, 1).Get<MercenarySummonWindowController>().ShowWindow([] {});
+  auto& stage = gallery.Make<MercenariesStage>(gallery, 1);
+  gallery.World().TasksWhileAlive().Run(stage.Get<MercenarySummonWindowController>().ShowWindow());
 }
 
 MercenariesStage& ShowStone(Gallery& gallery, const char* tab) {
   auto& stage = gallery.Make<MercenariesStage>(gallery, 3);
-  stage.Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
+  gallery.World().TasksWhileAlive().Run(stage.Get<MercenaryUpgradeWindowController>().ShowWindow());
   auto& tabs = Scenes::FindFirst<UIControls::TabGroupWidget>()->GetTransform();
   tabs.Find(tab)->GetObject().Get<UIControls::MercenaryButtonWidget>().Button().Clicked.Raise();
   return stage;

@@ -1,9 +1,8 @@
 #include "mercenaries/summon/MercenarySummonWindowController.h"
 
 #include "core/container/Service.h"
-#include "engine/base/AtEnd.h"
-#include "engine/tasks/Completion.h"
 #include "shared/data/Operations.h"
+#include "ui/builder/WindowGuard.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Mercenaries {
@@ -19,10 +18,7 @@ MercenarySummonWindowController::MercenarySummonWindowController(Player::HeroFea
 
 Task<bool> MercenarySummonWindowController::Open(Text interactableId) {
   if (interactableId != _kit.Config.PortalInteractableId) co_return false;
-  Completion closed;
-  ShowWindow([&closed] { closed.Complete(); });
-  AtEnd hide([this] { _kit.Hide(_window); });
-  co_await closed.Wait();
+  co_await ShowWindow();
   co_return true;
 }
 
@@ -41,23 +37,22 @@ std::vector<SummonCurrency> MercenarySummonWindowController::FindCurrencies() co
   return currencies;
 }
 
-void MercenarySummonWindowController::ShowWindow(std::function<void()> onClosed) {
+Task<> MercenarySummonWindowController::ShowWindow() {
   const MercenariesConfig& config = _kit.Config;
-  auto close = [this, onClosed = std::move(onClosed)] {
-    _kit.Hide(_window);
-    onClosed();
-  };
-  auto& window = _kit.Show<MercenarySummonWindow>({.Model = _kit.Model,
+  UIBuilder::WindowGuard guard(_kit.Builder);
+  const MercenarySummonWindow::SetupData setupData{.Model = _kit.Model,
                                                    .Currencies = FindCurrencies(),
                                                    .Title = _kit.Say(config.SummonWindowTitleLocalizationKey),
                                                    .Tip = _kit.Say(config.SummonWindowTipLocalizationKey),
                                                    .Summon = _kit.Say(config.SummonLocalizationKey),
-                                                   .OnClose = close,
+                                                   .OnClose = guard.CloseCallback(),
                                                    .Stats = _kit.Stats(),
-                                                   .Preview = {"PortalPreview", _kit.Figures()}},
-                                                  "MercenariesSummonWindow", 1, Core::WindowType::MercenariesSummon);
-  _window = window;
-  window.SummonClicked.Subscribe(_subscriptions, this, &MercenarySummonWindowController::Summon);
+                                                   .Preview = {"PortalPreview", _kit.Figures()}};
+  auto& window = guard.Show<MercenarySummonWindow>("MercenariesSummonWindow", setupData, 1,
+                                                   MercenaryWindowKit::Options(Core::WindowType::MercenariesSummon));
+  Subscriptions clicks;
+  window.SummonClicked.Subscribe(clicks, this, &MercenarySummonWindowController::Summon);
+  co_await guard.WaitForClose();
 }
 
 void MercenarySummonWindowController::Summon(const Text& currencyItemType) {

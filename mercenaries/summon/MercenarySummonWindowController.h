@@ -12,7 +12,8 @@ public:
   MercenarySummonWindowController(Player::HeroFeatures& heroFeatures, const MercenaryWindowKit& kit,
                                   Currencies::CurrenciesService& currenciesService);
 
-  void ShowWindow(std::function<void()> onClosed);
+  /// Lasts until the window is closed.
+  Task<> ShowWindow();
 
 private:
   Task<bool> Open(Text interactableId);
@@ -22,8 +23,6 @@ private:
 
   const MercenaryWindowKit& _kit;
   Currencies::CurrenciesService& _currenciesService;
-  Handle<MercenarySummonWindow> _window;
-  Subscriptions _subscriptions;
 };
 
 }  // namespace Features::Mercenaries

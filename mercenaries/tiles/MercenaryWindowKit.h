@@ -13,14 +13,15 @@ public:
                      const IReadOnlyMercenariesModel& mercenariesModel, const MercenaryService& mercenaryService,
                      const MercenariesConfig& mercenariesConfig, const Items::ItemsService& itemsService,
                      const LocalizationService& localizationService)
-      : Model(mercenariesModel),
+      : Builder(uiBuilderService),
+        Model(mercenariesModel),
         Config(mercenariesConfig),
         ItemsService(itemsService),
-        _uiBuilderService(uiBuilderService),
         _backendService(backendService),
         _mercenaryService(mercenaryService),
         _localizationService(localizationService) {}
 
+  UIBuilder::UIBuilderService& Builder;
   const IReadOnlyMercenariesModel& Model;
   const MercenariesConfig& Config;
   const Items::ItemsService& ItemsService;
@@ -41,20 +42,13 @@ public:
     return [this](const Text& id) { return _mercenaryService.BuildMercenaryPreview(id); };
   }
 
-  /// Shows a window that covers the screen, in place of the belt and the strip, with the player's money above it.
-  template <class TWindow>
-  TWindow& Show(const typename TWindow::SetupData& setupData, std::string_view name, int sortingOrder,
-                Core::WindowType reports) const {
+  /// For a window that covers the screen, in place of the belt and the strip, with the player's money above it.
+  static UIBuilder::WindowOptions Options(Core::WindowType reports) {
     using UIBuilder::WidgetGroup;
-    return _uiBuilderService.ShowWindow<TWindow>(name, setupData, sortingOrder,
-                                                 {.FullScreen = true,
-                                                  .Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries},
-                                                  .Shows = {WidgetGroup::Currencies},
-                                                  .Reports = reports});
-  }
-  /// Does nothing when it has gone already.
-  void Hide(const Handle<UIBuilder::WindowBase>& window) const {
-    if (window) _uiBuilderService.HideWindow(*window);
+    return {.FullScreen = true,
+            .Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries},
+            .Shows = {WidgetGroup::Currencies},
+            .Reports = reports};
   }
 
   /// Asks the rules for something. What came of it shows in the model when this returns.
@@ -64,7 +58,6 @@ public:
   }
 
 private:
-  UIBuilder::UIBuilderService& _uiBuilderService;
   Network::IBackendService& _backendService;
   const MercenaryService& _mercenaryService;
   const LocalizationService& _localizationService;

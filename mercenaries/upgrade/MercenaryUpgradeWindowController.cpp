@@ -2,8 +2,8 @@
 
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
-#include "engine/tasks/Completion.h"
 #include "shared/data/Operations.h"
+#include "ui/builder/WindowGuard.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Mercenaries {
@@ -19,44 +19,36 @@ MercenaryUpgradeWindowController::MercenaryUpgradeWindowController(
 
 Task<bool> MercenaryUpgradeWindowController::Open(Text interactableId) {
   if (interactableId != _kit.Config.SacrificeStoneInteractableId) co_return false;
-  Completion closed;
-  ShowWindow([&closed] { closed.Complete(); });
-  AtEnd hide([this] { Hide(); });
-  co_await closed.Wait();
+  co_await ShowWindow();
   co_return true;
 }
 
-void MercenaryUpgradeWindowController::ShowWindow(std::function<void()> onClosed) {
+Task<> MercenaryUpgradeWindowController::ShowWindow() {
   const MercenariesConfig& config = _kit.Config;
-  auto close = [this, onClosed = std::move(onClosed)] {
-    Hide();
-    onClosed();
-  };
+  UIBuilder::WindowGuard guard(_kit.Builder);
   MercenaryUpgradeWindow::SetupData setupData{.Model = _kit.Model,
                                               .Title = _kit.Say(config.UpgradeWindowTitleLocalizationKey),
                                               .Upgrade = _kit.Say(config.UpgradeLocalizationKey),
                                               .Revive = _kit.Say(config.ReviveLocalizationKey),
                                               .Sacrifice = _kit.Say(config.SacrificeLocalizationKey),
                                               .Compensation = _kit.Say(config.CompensationLocalizationKey),
-                                              .OnClose = close,
+                                              .OnClose = guard.CloseCallback(),
                                               .Grid = _kit.Grid(),
                                               .Stats = _kit.Stats(),
                                               .Preview = {"SacrificePreview", _kit.Figures()}};
   setupData.Grid.ShowTeamMercenaries = true;
   setupData.Stats.ShowNextStats = true;
-  auto& window =
-      _kit.Show<MercenaryUpgradeWindow>(setupData, "MercenariesUpgradeWindow", 1, Core::WindowType::MercenariesUpgrade);
-  _window = window;
+  auto& window = guard.Show<MercenaryUpgradeWindow>("MercenariesUpgradeWindow", setupData, 1,
+                                                    MercenaryWindowKit::Options(Core::WindowType::MercenariesUpgrade));
   _notificationsService.RegisterNotificationContainer(window.NotificationsContainer());
-  window.UpgradeClicked.Subscribe(_subscriptions, this, &MercenaryUpgradeWindowController::Upgrade);
-  window.ReviveClicked.Subscribe(_subscriptions,
-                                 [this](const Text& id) { _kit.Request(ReviveMercenaryOperation{id}); });
-  window.SacrificeClicked.Subscribe(_subscriptions, this, &MercenaryUpgradeWindowController::Sacrifice);
-}
-
-void MercenaryUpgradeWindowController::Hide() {
-  if (_window) _notificationsService.UnregisterNotificationContainer(_window->NotificationsContainer());
-  _kit.Hide(_window);
+  AtEnd unregister([this, shown = Handle(window)] {
+    if (shown) _notificationsService.UnregisterNotificationContainer(shown->NotificationsContainer());
+  });
+  Subscriptions clicks;
+  window.UpgradeClicked.Subscribe(clicks, this, &MercenaryUpgradeWindowController::Upgrade);
+  window.ReviveClicked.Subscribe(clicks, [this](const Text& id) { _kit.Request(ReviveMercenaryOperation{id}); });
+  window.SacrificeClicked.Subscribe(clicks, this, &MercenaryUpgradeWindowController::Sacrifice);
+  co_await guard.WaitForClose();
 }
 
 void MercenaryUpgradeWindowController::Upgrade(const Text& mercenaryId) {

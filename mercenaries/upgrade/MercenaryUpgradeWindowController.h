@@ -12,18 +12,16 @@ public:
   MercenaryUpgradeWindowController(Player::HeroFeatures& heroFeatures, const MercenaryWindowKit& kit,
                                    Notifications::NotificationsService& notificationsService);
 
-  void ShowWindow(std::function<void()> onClosed);
+  /// Lasts until the window is closed.
+  Task<> ShowWindow();
 
 private:
   Task<bool> Open(Text interactableId);
-  void Hide();
   void Upgrade(const Text& mercenaryId);
   void Sacrifice(const Text& mercenaryId);
 
   const MercenaryWindowKit& _kit;
   Notifications::NotificationsService& _notificationsService;
-  Handle<MercenaryUpgradeWindow> _window;
-  Subscriptions _subscriptions;
 };
 
 }  // namespace Features::Mercenaries

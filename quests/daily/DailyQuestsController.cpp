@@ -2,9 +2,7 @@
 
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
-#include "engine/base/AtEnd.h"
 #include "engine/base/Log.h"
-#include "engine/tasks/Completion.h"
 
 namespace Features::Quests {
 
@@ -113,12 +111,9 @@ std::optional<DailyQuestWidget::SetupData> DailyQuestsController::Describe(const
 Task<bool> DailyQuestsController::OpenDailyQuestsWindow(Text interactableId) {
   if (interactableId != DailyQuestInteractableId()) co_return false;
   ClaimWaitingRewards();
-  Completion closed;
-  DailyQuestsWindow& window = ShowWindow([&closed] { closed.Complete(); });
-  AtEnd hide([this, shown = Handle(window)] {
-    if (shown) _uiBuilderService.HideWindow(*shown);
-  });
-  co_await closed.Wait();
+  UIBuilder::WindowGuard guard(_uiBuilderService);
+  ShowWindow(guard);
+  co_await guard.WaitForClose();
   co_return true;
 }
 
@@ -130,15 +125,15 @@ void DailyQuestsController::ClaimWaitingRewards() {
       _backendService.ProcessSharedOperation(ClaimQuestRewardOperation{questId});
 }
 
-DailyQuestsWindow& DailyQuestsController::ShowWindow(std::function<void()> onClose) {
+void DailyQuestsController::ShowWindow(UIBuilder::WindowGuard& guard) {
   std::vector<DailyQuestWidget::SetupData> quests;
   for (const Text& questId : _dailyQuestsService.CurrentQuests())
     if (auto quest = Describe(questId)) quests.push_back(std::move(*quest));
   const auto* board = _customInteractablesService.Find(DailyQuestInteractableId());
-  auto& window = _uiBuilderService.ShowWindow<DailyQuestsWindow>(
+  auto& window = guard.Show<DailyQuestsWindow>(
       "DailyQuestsWindow",
       {.Title = board ? _customInteractablesService.GetInteractableNameByType(board->Type).Value() : std::string(),
-       .OnClose = std::move(onClose),
+       .OnClose = guard.CloseCallback(),
        .Refresh = {.OnClick =
                        [this] {
                          _backendService.ProcessSharedOperation(RefreshDailyQuestsOperation{.AllowPurchase = true});
@@ -162,7 +157,6 @@ DailyQuestsWindow& DailyQuestsController::ShowWindow(std::function<void()> onClo
   window.ClaimReward.Subscribe(_subscriptions, [this](const Text& questId) {
     _backendService.ProcessSharedOperation(ClaimQuestRewardOperation{questId});
   });
-  return window;
 }
 
 }  // namespace Features::Quests

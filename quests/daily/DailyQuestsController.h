@@ -5,6 +5,7 @@
 #include "quests/QuestTexts.h"
 #include "quests/season/BattlePassService.h"
 #include "shared/rules/quests/DailyQuestsService.h"
+#include "ui/builder/WindowGuard.h"
 #include "units/interaction/HeroFeatures.h"
 
 namespace Features::Quests {
@@ -37,7 +38,7 @@ public:
 
 private:
   void ClaimWaitingRewards();
-  DailyQuestsWindow& ShowWindow(std::function<void()> onClose);
+  void ShowWindow(UIBuilder::WindowGuard& guard);
   void OnUpdate();
   void OnQuestChanged(const Text& questId);
   void RefreshFlags();

@@ -1,8 +1,7 @@
 #include "skills/learning/UnitTeacherService.h"
 
 #include "core/container/Service.h"
-#include "engine/base/AtEnd.h"
-#include "engine/tasks/Completion.h"
+#include "ui/builder/WindowGuard.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Player::Skills {
@@ -32,21 +31,17 @@ UnitTeacherService::UnitTeacherService(UIBuilder::UIBuilderService& uiBuilderSer
 
 Task<bool> UnitTeacherService::OpenTechTree(UnitId unitId) {
   if (std::ranges::count(TeacherUnitIds(), unitId) == 0) co_return false;
-  auto closed = std::make_shared<Completion>();
+  UIBuilder::WindowGuard guard(_uiBuilderService);
   Views::TechTreeWindow::SetupData lessons(_skillsModel, _playerStatsModel, _skillsConfig, _localizationService);
-  lessons.OnClose = [closed] { closed->Complete(); };
-  _techTreeWindow = _uiBuilderService.ShowWindow<Views::TechTreeWindow>(
+  lessons.OnClose = guard.CloseCallback();
+  _techTreeWindow = guard.Show<Views::TechTreeWindow>(
       "TechTreeWindow", lessons, 1,
       {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}, .Reports = WindowType::Abilities});
-  AtEnd close([this] {
-    if (_techTreeWindow) _uiBuilderService.HideWindow(*_techTreeWindow);
-  });
   Subscriptions choices;  // a drag may go on while the window fades out
   _techTreeWindow->SlotClick.Subscribe(choices, this, &UnitTeacherService::SlotClick);
   _techTreeWindow->SlotDrop.Subscribe(choices, this, &UnitTeacherService::SlotDrop);
   _techTreeWindow->StatUpgradeClicked.Subscribe(choices, this, &UnitTeacherService::StatUpgradeClicked);
-  Task<> wait = closed->Wait();
-  co_await wait;
+  co_await guard.WaitForClose();
   co_return true;
 }
 

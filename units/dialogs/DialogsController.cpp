@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
+#include "ui/builder/WindowGuard.h"
 #include "units/registry/ControlLock.h"
 
 namespace Features::Dialogs {
@@ -62,14 +63,12 @@ Task<bool> DialogsController::StartDialogWith(UnitId unitId) {
 }
 
 Task<> DialogsController::Talk(UnitId unitId, std::vector<std::string> phrases) {
-  auto& window = _uiBuilderService.ShowWindow<DialogWidgetReferenceContainer>(
+  UIBuilder::WindowGuard guard(_uiBuilderService);
+  auto& window = guard.Show<DialogWidgetReferenceContainer>(
       "Dialog", {}, 0, {.Hides = {WidgetGroup::Mercenaries, WidgetGroup::Belt}, .Reports = Core::WindowType::Dialog});
   Units::ControlLock stay(_unitsService, unitId, {&Units::IUnitController::MovementEnabled});
   LookAtEachOther(unitId, true);
-  AtEnd close([&, shown = Handle(window)] {
-    if (shown) _uiBuilderService.HideWindow(*shown);
-    LookAtEachOther(unitId, false);
-  });
+  AtEnd lookAway([&] { LookAtEachOther(unitId, false); });
   window.Title().Text = _localizationService.Localize(_unitsService.GetInfo(unitId).NameLocalizationKey);
   window.Skip().Text = _localizationService.Localize(_dialogsSettingsConfig.SkipLocalizationKey);
   window.Close().Text = _localizationService.Localize(_dialogsSettingsConfig.CloseLocalizationKey);

@@ -1,10 +1,9 @@
 #include "world/arena/LeaderboardService.h"
 
 #include "core/container/Service.h"
-#include "engine/base/AtEnd.h"
 #include "engine/base/Random.h"
 #include "engine/tasks/Clock.h"
-#include "engine/tasks/Completion.h"
+#include "ui/builder/WindowGuard.h"
 
 namespace Features::Leaderboard {
 
@@ -86,9 +85,9 @@ void LeaderboardService::UpdateLeaderboards() {
 Task<bool> LeaderboardService::OpenLeaderboardWindow(Units::UnitId unitId) {
   if (unitId != _leaderboardConfig.LeaderboardUnitId) co_return false;
   UpdateLeaderboards();
-  Completion closed;
+  UIBuilder::WindowGuard guard(_uiBuilderService);
   ArenaWindow::SetupData setupData{
-      .OnClose = [&closed] { closed.Complete(); },
+      .OnClose = guard.CloseCallback(),
       .Title = Localize("arena.title"),
       .PlaceText = Localize(_leaderboardConfig.PlaceLocalizationKey),
       .NameText = Localize(_leaderboardConfig.NameLocalizationKey),
@@ -102,13 +101,9 @@ Task<bool> LeaderboardService::OpenLeaderboardWindow(Units::UnitId unitId) {
                 .Currency = _itemsService.GetItemIcon(_leaderboardConfig.PriceItemType),
                 .Price = std::to_string(_leaderboardConfig.Price),
                 .PurchaseText = Localize(_leaderboardConfig.EnterArenaLocalizationKey)}};
-  auto& window = _uiBuilderService.ShowWindow<ArenaWindow>(
-      "ArenaWindow", setupData, 0,
-      {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}, .Shows = {WidgetGroup::Currencies}});
-  AtEnd close([this, shown = Handle(window)] {
-    if (shown) _uiBuilderService.HideWindow(*shown);
-  });
-  co_await closed.Wait();
+  guard.Show<ArenaWindow>("ArenaWindow", setupData, 0,
+                          {.Hides = {WidgetGroup::Belt, WidgetGroup::Mercenaries}, .Shows = {WidgetGroup::Currencies}});
+  co_await guard.WaitForClose();
   co_return true;
 }
 

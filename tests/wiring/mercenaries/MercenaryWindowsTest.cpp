@@ -81,12 +81,15 @@ protected:
     }
   }
 
+  void ShowUpgradeWindow() { _tasks.Run(Get<MercenaryUpgradeWindowController>().ShowWindow()); }
+  void ShowSummonWindow() { _tasks.Run(Get<MercenarySummonWindowController>().ShowWindow()); }
+
   const std::function<void()> _shows[3] = {[this] { Get<MercenaryFormationWindowController>().ShowWindow(); },
-                                           [this] { Get<MercenaryUpgradeWindowController>().ShowWindow([] {}); },
-                                           [this] { Get<MercenarySummonWindowController>().ShowWindow([] {}); }};
+                                           [this] { ShowUpgradeWindow(); }, [this] { ShowSummonWindow(); }};
 
 private:
   static inline bool _isPractising = false;
+  Tasks _tasks;
 };
 
 TEST_F(MercenaryWindowsTest, OneComesIsPlacedDressedTrainedFallsAndIsRevivedAndAnotherGoes) {
@@ -214,7 +217,7 @@ TEST_F(MercenaryWindowsTest, OnlyAWholeSlideOrHoldParts) {
   };
   auto& rules = Get<MercenariesService>();
   for (int i = 0; i < 3; i++) Hire("brawler");
-  Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
+  ShowUpgradeWindow();
   Run(0.5f);
   Tap("SacrificeTab");
   for (const Case& gesture : {Case{"a short slide", 0.7f, 0, false, false},
@@ -245,7 +248,7 @@ TEST_F(MercenaryWindowsTest, NobodyWhomTheFilterHidesIsSentAway) {
   auto& rules = Get<MercenariesService>();
   for (const char* type : {"huntress", "frost_sister"}) Hire(type);
   const Text last = Hire("brawler");
-  Get<MercenaryUpgradeWindowController>().ShowWindow([] {});
+  ShowUpgradeWindow();
   Run(0.5f);
   Tap("SacrificeTab");
   Tap("Mercenary" + last.Value());
