@@ -54,21 +54,16 @@ void MercenaryFormationWindow::Select(const Text& mercenaryId) {
 
 /// The member in the first place, or else the best of those who are listed.
 void MercenaryFormationWindow::SelectDefault() {
-  auto mercenaries = _model->All();
-  auto filter = _mercenaryGrid->Filter();
-  std::erase_if(mercenaries, [&](const MercenaryModelPointer& mercenary) {
-    return !mercenary->SlotIndex.Value() && filter.value_or(mercenary->Config.Rarity) != mercenary->Config.Rarity;
-  });
-  OrderByDefault(mercenaries);
-  auto first = std::ranges::min_element(mercenaries, {}, [](const MercenaryModelPointer& mercenary) {
-    return mercenary->SlotIndex.Value().value_or(std::numeric_limits<int32_t>::max());
-  });
-  Select(first == mercenaries.end() ? Text() : (*first)->Id);
+  const auto& team = _model->Team();
+  auto first = std::ranges::min_element(team, {}, [](const auto& member) { return member->SlotIndex.Value(); });
+  if (first != team.end()) return Select((*first)->Id);
+  auto reserve = _mercenaryGrid->FilteredInDefaultOrder();
+  Select(reserve.empty() ? Text() : reserve.front()->Id);
 }
 
 void MercenaryFormationWindow::OnFilterApplied(std::optional<Items::Rarity> rarity) {
   auto selected = _model->TryGet(_selectedId);
-  if (rarity && (!selected || selected->Config.Rarity != *rarity)) SelectDefault();
+  if (rarity && (!selected || !_mercenaryGrid->PassesFilter(*selected))) SelectDefault();
 }
 
 void MercenaryFormationWindow::OnDragStarted(const Text& mercenaryId, const PointerEvent& event) {

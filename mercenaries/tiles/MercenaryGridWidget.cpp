@@ -24,7 +24,7 @@ void MercenaryGridWidget::Setup(const SetupData& setupData) {
 
   auto onFilter = [this](const auto&) {
     Rebuild();
-    FilterApplied.Raise(Filter());
+    FilterApplied.Raise(_raritiesFilterDropdown->Filter());
   };
   auto onRemoved = [this](const MercenaryModelPointer& mercenary) {
     auto tile = _widgets.extract(mercenary->Id);
@@ -38,16 +38,24 @@ void MercenaryGridWidget::Setup(const SetupData& setupData) {
   }
 }
 
+bool MercenaryGridWidget::PassesFilter(const MercenaryModel& mercenary) const {
+  auto filter = _raritiesFilterDropdown->Filter();
+  return !filter || mercenary.Config.Rarity == *filter;
+}
+
+std::vector<MercenaryModelPointer> MercenaryGridWidget::FilteredInDefaultOrder() const {
+  auto mercenaries = _model->All();
+  std::erase_if(mercenaries, [this](const MercenaryModelPointer& mercenary) {
+    return (mercenary->SlotIndex.Value() && !_showTeamMercenaries) || !PassesFilter(*mercenary);
+  });
+  OrderByDefault(mercenaries);
+  return mercenaries;
+}
+
 void MercenaryGridWidget::Rebuild() {
   for (auto& [id, tile] : std::exchange(_widgets, {}))
     if (tile) tile->GetObject().Destroy();
-  auto mercenaries = _model->All();
-  std::erase_if(mercenaries, [this](const MercenaryModelPointer& mercenary) {
-    return (mercenary->SlotIndex.Value() && !_showTeamMercenaries) ||
-           mercenary->Config.Rarity != Filter().value_or(mercenary->Config.Rarity);
-  });
-  OrderByDefault(mercenaries);
-  for (const auto& mercenary : mercenaries) AddTile(mercenary);
+  for (const auto& mercenary : FilteredInDefaultOrder()) AddTile(mercenary);
   ResetScroll();
 }
 

@@ -22,7 +22,10 @@ public:
   /// Raises nothing. One who isn't listed, or none: no tile is chosen.
   void Select(const Text& mercenaryId);
   void ResetScroll() { _scroll->SetNormalizedPosition({1, 1}); }
-  std::optional<Items::Rarity> Filter() const { return _raritiesFilterDropdown->Filter(); }
+  bool PassesFilter(const MercenaryModel& mercenary) const;
+  /// The listed mercenaries that pass the filter, sorted anew into the default order. Tiles keep their order when a
+  /// level changes, so they may be in another one.
+  std::vector<MercenaryModelPointer> FilteredInDefaultOrder() const;
 
   Event<Text> Selected;
   Event<std::optional<Items::Rarity>> FilterApplied;

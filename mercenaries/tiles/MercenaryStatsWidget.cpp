@@ -59,7 +59,7 @@ void MercenaryStatsWidget::ShowLevel() {
   _level->Text = fmt::format("{} {}", _setupData.LevelShort, level);
   _levelArrow->SetActive(grows);
   _nextLevel->GetObject().SetActive(grows);
-  _nextLevel->Text = std::to_string(_mercenary->NextLevel());
+  _nextLevel->Text = fmt::format("{} {}", _setupData.LevelShort, _mercenary->NextLevel());
 }
 
 void MercenaryStatsWidget::ShowAbility() {

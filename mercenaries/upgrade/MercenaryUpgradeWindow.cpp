@@ -32,19 +32,12 @@ void MercenaryUpgradeWindow::Setup(const SetupData& setupData, Canvas&) {
   _gridWidget->FilterApplied.Subscribe(_subscriptions, this, &MercenaryUpgradeWindow::OnFilterApplied);
   for (const auto* list : {&_model->Reserve(), &_model->Team()})
     list->OnRemove().Subscribe(_subscriptions, this, &MercenaryUpgradeWindow::OnRemoved);
+  _order = _gridWidget->FilteredInDefaultOrder();  // no filter is set yet
   SelectDefault();
 }
 
-std::vector<MercenaryModelPointer> MercenaryUpgradeWindow::Listed() const {
-  auto mercenaries = _model->All();
-  auto filter = _gridWidget->Filter();
-  std::erase_if(mercenaries, [&](const auto& mercenary) { return filter && mercenary->Config.Rarity != *filter; });
-  OrderByDefault(mercenaries);
-  return mercenaries;
-}
-
 void MercenaryUpgradeWindow::SelectDefault() {
-  auto mercenaries = Listed();
+  auto mercenaries = _gridWidget->FilteredInDefaultOrder();
   Select(mercenaries.empty() ? Text() : mercenaries.front()->Id);
   _gridWidget->ResetScroll();
 }
@@ -52,7 +45,6 @@ void MercenaryUpgradeWindow::SelectDefault() {
 void MercenaryUpgradeWindow::Select(const Text& mercenaryId) {
   _selected = _model->TryGet(mercenaryId);
   if (_selected) _lastSelectedId = mercenaryId;
-  _order = Listed();
   _gridWidget->Select(mercenaryId);
   _mercenaryStats->Select(_selected);
   _preview->Select(_selected);
@@ -78,19 +70,18 @@ void MercenaryUpgradeWindow::ShowActions() {
 }
 
 void MercenaryUpgradeWindow::OnFilterApplied(std::optional<Items::Rarity> rarity) {
-  bool isHidden = rarity && (!_selected || _selected->Config.Rarity != *rarity);
-  if (isHidden || !_model->TryGet(_lastSelectedId))
-    SelectDefault();
-  else
-    _order = Listed();
+  bool isHidden = rarity && (!_selected || !_gridWidget->PassesFilter(*_selected));
+  if (isHidden || !_model->TryGet(_lastSelectedId)) SelectDefault();
 }
 
-/// The one before him takes his place, or the best when he stood in front.
+/// Selects the mercenary before the removed one, or the default when the removed one was first or second.
 void MercenaryUpgradeWindow::OnRemoved(const MercenaryModelPointer& mercenary) {
-  if (mercenary != _selected) return;
-  auto place = std::ranges::find(_order, mercenary) - _order.begin();
-  if (place >= 2 && place < std::ssize(_order))
-    Select(Text(_order[size_t(place - 1)]->Id));
+  auto listed = _order;
+  std::erase_if(listed, [this](const auto& other) { return !_gridWidget->PassesFilter(*other); });
+  std::erase(_order, mercenary);
+  auto place = std::ranges::find(listed, mercenary) - listed.begin();
+  if (place >= 2 && place < std::ssize(listed))
+    Select(listed[size_t(place - 1)]->Id);
   else
     SelectDefault();
 }

@@ -44,8 +44,6 @@ private:
   void OnFilterApplied(std::optional<Items::Rarity> rarity);
   void OnRemoved(const MercenaryModelPointer& mercenary);
   void ShowActions();
-  /// Those whom the filter lets through, in the order of the list.
-  std::vector<MercenaryModelPointer> Listed() const;
 
   Handle<TextLabel> _title;
   Handle<Button> _closeButton;
@@ -67,7 +65,7 @@ private:
   const IReadOnlyMercenariesModel* _model = nullptr;
   MercenaryModelPointer _selected;
   Text _lastSelectedId;                       // still known while the filter leaves nobody to choose
-  std::vector<MercenaryModelPointer> _order;  // as it is listed: who stood beside one who leaves
+  std::vector<MercenaryModelPointer> _order;  // everybody, as sorted when the window opened
   std::unique_ptr<Subscriptions> _followed;   // of the chosen one
   Subscriptions _subscriptions;
 };
