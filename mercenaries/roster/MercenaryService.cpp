@@ -57,10 +57,11 @@ MercenaryService::MercenaryService(Units::UnitsService& unitsService, const Unit
       _attackController(attackController),
       _skillsService(skillsService) {
   for (const TeamMember& member : mercenariesService.Team()) Spawn(member.Id, !member.Dead);
-  mercenariesService.MercenaryAddedToTeam.Subscribe(_subscriptions, this, &MercenaryService::OnAddedToTeam);
+  mercenariesService.MercenaryAddedToTeam.Subscribe(_subscriptions, [this](const Text& id, int32_t) {
+    if (auto member = FindMember(id)) Spawn(id, !member->Dead);
+  });
   mercenariesService.MercenaryRemovedFromTeam.Subscribe(_subscriptions, [this](const Text& id, int32_t) {
-    bool onlyMoves = FindMember(id).has_value();
-    if (!onlyMoves && _unitsService.GetUnitSpawned(id)) _unitsService.Despawn(id);
+    if (_unitsService.GetUnitSpawned(id)) _unitsService.Despawn(id);
   });
   mercenariesService.MercenaryUpgraded.Subscribe(_subscriptions, this, &MercenaryService::OnUpgraded);
   mercenariesService.MercenaryRevived.Subscribe(_subscriptions, [this](const Text& id) { Replace(id, true); });
@@ -112,20 +113,6 @@ void MercenaryService::Spawn(const UnitId& unitId, bool isAlive) {
     if (!lives && MercenariesDeathEnabled) _backendService.ProcessSharedOperation(MercenaryDiedOperation{unitId});
   });
   if (!config->SkillId.IsNoneOrEmpty()) _skillsService.AddSkill(unitId, config->SkillId, record->Level);
-}
-
-void MercenaryService::OnAddedToTeam(const UnitId& unitId, int32_t slotIndex) {
-  auto onField = _members.find(unitId);
-  if (onField == _members.end()) {
-    if (auto record = FindMember(unitId)) Spawn(unitId, !record->Dead);
-    return;
-  }
-  // Who changes his place keeps his wounds, or a finger would heal him in the middle of a fight.
-  MercenaryModificators& place = onField->second->Place;
-  place.Clear();
-  place.AddPlace(_mercenariesConfig, slotIndex);
-  Units::RuntimeStat& health = _unitsService.GetRuntimeStats(unitId)[RuntimeStatId::Health];
-  health.Set(health.Value());  // at most what he can have now
 }
 
 void MercenaryService::Replace(const UnitId& unitId, bool isAlive) {

@@ -39,7 +39,6 @@ private:
 
   std::optional<TeamMember> FindMember(const UnitId& unitId) const;
   void Spawn(const UnitId& unitId, bool isAlive);
-  void OnAddedToTeam(const UnitId& unitId, int32_t slotIndex);
   void Replace(const UnitId& unitId, bool isAlive);
   Task<> ReplaceSoon(UnitId unitId, bool isAlive);
   void OnUpgraded(const UnitId& unitId, int32_t level);

@@ -85,14 +85,15 @@ TEST_F(MercenariesTest, HeFallsLeavesAGraveAndComesBack) {
   EXPECT_FALSE(Unit(id).View.GetObject().IsActive());
 }
 
-TEST_F(MercenariesTest, WhoChangesHisPlaceKeepsHisWounds) {
+TEST_F(MercenariesTest, AMemberWhoIsMovedIsSpawnedAnewBesideTheHero) {
   const Text id = Get<IReadOnlyMercenariesModel>().Team()[0]->Id;
-  Unit(id).RuntimeStats[RuntimeStatId::Health].Set(7);
   for (int place : {*Get<MercenariesService>().SlotOf(id), 3, 4}) {  // his own one first
-    const Vector3 ground = Unit(id).Position();
+    Unit(id).RuntimeStats[RuntimeStatId::Health].Set(7);
+    const Handle before(Unit(id).View);
     Apply(AddMercenaryToTeamOperation{id, place});
-    EXPECT_EQ(Unit(id).RuntimeStats[RuntimeStatId::Health].Value(), 7);
-    EXPECT_EQ(Unit(id).Position(), ground);
+    EXPECT_NE(&Unit(id).View, before.Get());
+    EXPECT_EQ(Unit(id).RuntimeStats[RuntimeStatId::Health].Share(), 1);
+    EXPECT_LT(glm::distance(Unit(id).Position(), Hero().Position()), 2.1f);
     ExpectInStep(fmt::format("at place {}", place));
   }
 }
