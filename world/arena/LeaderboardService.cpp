@@ -30,8 +30,8 @@ LeaderboardService::LeaderboardService(
     const LocalizationService& localizationService, const LeaderboardConfig& leaderboardConfig,
     EngineWrappers::WorldUpdate& worldUpdate, Core::IContextSwitcher& contextSwitcher, ArenaService& arenaService,
     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
-    Items::Info::ItemInfoController& itemInfoController, const Timers::TimersService& timersService,
-    Player::InteractionController& interactionController, Player::HeroFeatures& heroFeatures)
+    Items::Info::ItemInfoController& itemInfoController, Player::InteractionController& interactionController,
+    Player::HeroFeatures& heroFeatures)
     : _backendService(backendService),
       _uiBuilderService(uiBuilderService),
       _localizationService(localizationService),
@@ -40,7 +40,6 @@ LeaderboardService::LeaderboardService(
       _itemsService(itemsService),
       _sharedItemsService(sharedItemsService),
       _itemInfoController(itemInfoController),
-      _timersService(timersService),
       _daily{leaderboardConfig.DailyLeaderboardsRateSeconds},
       _weekly{leaderboardConfig.WeeklyLeaderboardsRateSeconds} {
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &LeaderboardService::OnUpdate);
@@ -59,7 +58,8 @@ void LeaderboardService::OnUpdate() {
     if (start <= 0) continue;  // it has not come yet
     int64_t seconds = board->RateSeconds - (now.Ticks - start) / DateTime::TicksPerSecond;
     if (seconds < 0) UpdateLeaderboards();
-    std::string left = _timersService.GetTimerFormat(std::chrono::seconds(std::max<int64_t>(seconds, 0)));
+    const int64_t minutes = std::max<int64_t>(seconds, 0) / 60;
+    std::string left = fmt::format("{}h:{}m", minutes / 60, minutes % 60);
     if (left != board->Timer.Value()) board->Timer.Set(left);
   }
 }

@@ -5,7 +5,6 @@
 #include "items/cards/ItemInfoController.h"
 #include "shared/rules/world/ArenaService.h"
 #include "ui/builder/UIBuilderService.h"
-#include "ui/notifications/TimersService.h"
 #include "units/interaction/InteractionController.h"
 #include "world/arena/ArenaRewardsWindow.h"
 #include "world/arena/ArenaWindow.h"
@@ -24,8 +23,7 @@ public:
                      EngineWrappers::WorldUpdate& worldUpdate, Core::IContextSwitcher& contextSwitcher,
                      ArenaService& arenaService, const Items::ItemsService& itemsService,
                      const SharedItemsService& sharedItemsService, Items::Info::ItemInfoController& itemInfoController,
-                     const Timers::TimersService& timersService, Player::InteractionController& interactionController,
-                     Player::HeroFeatures& heroFeatures);
+                     Player::InteractionController& interactionController, Player::HeroFeatures& heroFeatures);
 
 private:
   using PlaceRewards = List<Backend::Shared::Configs::Leaderboard::LeaderboardPlaceRewardConfig>;
@@ -53,7 +51,6 @@ private:
   const Items::ItemsService& _itemsService;
   const SharedItemsService& _sharedItemsService;
   Items::Info::ItemInfoController& _itemInfoController;
-  const Timers::TimersService& _timersService;
 
   Board _daily;
   Board _weekly;

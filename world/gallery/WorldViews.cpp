@@ -58,7 +58,7 @@ void ShowArena(Gallery& gallery, int players) {
     data.TopPlayersData.push_back({gallery.Say(i % 3 ? "unit.merchant" : "unit.baker"), i, 500 - i * i});
   data.PlayerData = {"Player", 142, 17};
   auto& board = gallery.Make<ReactiveValue<LeaderboardData>>(data);
-  auto& timer = gallery.Make<ReactiveValue<std::string>>(players > 0 ? "6" + gallery.Say("time.days") : "");
+  auto& timer = gallery.Make<ReactiveValue<std::string>>(players > 0 ? "167h:59m" : "");
   gallery.Builder().ShowWindow<ArenaWindow>(
       "ArenaWindow", {.OnClose = {},
                       .Title = gallery.Say("arena.title"),
