@@ -2,7 +2,10 @@
 
 #include "engine/scene/ComponentClasses.h"
 #include "mercenaries/formation/BuySlotWindow.h"
+#include "mercenaries/formation/HeightSort.h"
+#include "mercenaries/formation/LockGlobalRotation.h"
 #include "mercenaries/formation/MercenaryFormationWindow.h"
+#include "mercenaries/formation/RotatableTextPositionAdjuster.h"
 #include "mercenaries/hud/MercenariesStatusService.h"
 #include "mercenaries/hud/MercenaryHUDWidget.h"
 #include "mercenaries/summon/MercenarySummonWindow.h"
@@ -20,9 +23,12 @@ void AddMercenaryClasses() {
   ComponentClasses::Add<MercenaryGridWidget>();
   ComponentClasses::Add<MercenaryStatsWidget>();
   ComponentClasses::Add<MercenaryFractionWidget>();
-  ComponentClasses::Add<MercenaryFractionTipWidget>();
+  ComponentClasses::Add<MercenaryFractionTipContentWidget>();
   ComponentClasses::Add<MercenaryFractionsWidget>();
   ComponentClasses::Add<PreviewStages>();
+  ComponentClasses::Add<HeightSort>();
+  ComponentClasses::Add<LockGlobalRotation>();
+  ComponentClasses::Add<RotatableTextPositionAdjuster>();
   ComponentClasses::Add<MercenaryFormationWidget>();
   ComponentClasses::Add<MercenaryFormationGridWidget>();
   ComponentClasses::Add<MercenaryFormationWindow>();

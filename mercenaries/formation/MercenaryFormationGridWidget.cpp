@@ -44,17 +44,10 @@ void MercenaryFormationGridWidget::ShowTeam(const PreviewStages& preview) {
 /// The first place is behind the hero, who looks at the player; the others follow clockwise, as they do on the field.
 void MercenaryFormationGridWidget::Turn(const PreviewStages& preview) {
   _angle = Damp(_angle, _targetAngle, _damping, Clock::RealDelta());
-  std::vector<RectTransform*> byHeight;
   for (size_t i = 0; i < _places.size(); i++) {
     float angle = (_angle + 90 - float(i) * 360 / float(_places.size())) / DegreesPerRadian;
-    auto& rect = RectTransform::Of(_places[i]->GetObject());
-    rect.SetAnchoredPosition(Vector2(std::cos(angle), std::sin(angle)) * _radius);
-    byHeight.push_back(&rect);
+    RectTransform::Of(_places[i]->GetObject()).SetAnchoredPosition(Vector2(std::cos(angle), std::sin(angle)) * _radius);
   }
-  byHeight.push_back(&RectTransform::Of(_hero->GetObject()));
-  // Who stands lower is nearer and covers the others.
-  std::ranges::stable_sort(byHeight, std::ranges::greater(), [](RectTransform* r) { return r->AnchoredPosition().y; });
-  for (size_t i = 0; i < byHeight.size(); i++) byHeight[i]->GetTransform().SetSiblingIndex(int(i));
   for (const PreviewStage& stage : preview.Stages()) stage.Root->SetLocalRotation(FromAxis(Up, -_angle));
 }
 

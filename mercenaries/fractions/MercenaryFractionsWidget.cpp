@@ -7,7 +7,7 @@
 namespace Features::Mercenaries {
 
 DESCRIBE(MercenaryFractionWidget)
-DESCRIBE(MercenaryFractionTipWidget)
+DESCRIBE(MercenaryFractionTipContentWidget)
 DESCRIBE(MercenaryFractionsWidget)
 
 void MercenaryFractionWidget::Setup(const std::shared_ptr<IReadOnlyFractionModel>& fraction) {
@@ -19,7 +19,7 @@ void MercenaryFractionWidget::Setup(const std::shared_ptr<IReadOnlyFractionModel
   });
 }
 
-void MercenaryFractionTipWidget::Setup(IReadOnlyFractionModel& fraction) {
+void MercenaryFractionTipContentWidget::Setup(IReadOnlyFractionModel& fraction) {
   _icon->Picture = fraction.Icon;
   _icon->Tint = fraction.Color;
   _text->Text =
@@ -47,7 +47,7 @@ void MercenaryFractionsWidget::Add(const std::shared_ptr<IReadOnlyFractionModel>
 void MercenaryFractionsWidget::ShowTip(const IReadOnlyFractionsModel& model) {
   HideTip();
   for (const auto& fraction : model.TeamFractions()) {
-    MercenaryFractionTipWidget& widget = Instantiate(*_tipWidgetPrefab, *_tip);
+    MercenaryFractionTipContentWidget& widget = Instantiate(*_tipWidgetPrefab, *_tip);
     widget.Setup(*fraction);
     _tipWidgets.emplace_back(widget);
   }

@@ -22,7 +22,7 @@ private:
 };
 
 /// What one fraction is called and gives, beside its sign.
-class MercenaryFractionTipWidget : public Component {
+class MercenaryFractionTipContentWidget : public Component {
 public:
   void Setup(IReadOnlyFractionModel& fraction);
 
@@ -49,9 +49,9 @@ private:
   Handle<Transform> _fractionsRoot;
   Handle<UIControls::AdvancedButton> _tipButton;
   Handle<Transform> _tip;
-  const MercenaryFractionTipWidget* _tipWidgetPrefab = nullptr;
+  const MercenaryFractionTipContentWidget* _tipWidgetPrefab = nullptr;
   std::map<Text, Handle<MercenaryFractionWidget>> _widgets;
-  std::vector<Handle<MercenaryFractionTipWidget>> _tipWidgets;  // while it is shown
+  std::vector<Handle<MercenaryFractionTipContentWidget>> _tipWidgets;  // while it is shown
   Subscriptions _subscriptions;
 };
 

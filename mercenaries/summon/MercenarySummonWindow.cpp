@@ -10,7 +10,7 @@ namespace Features::Mercenaries {
 DESCRIBE(MercenarySummonCurrencyWidget)
 DESCRIBE(MercenarySummonWindow)
 
-void MercenarySummonCurrencyWidget::Setup(const SummonCurrency& currency) {
+void MercenarySummonCurrencyWidget::Setup(const SummonCurrencyModel& currency) {
   GetObject().SetName("Currency" + currency.ItemType.Value());
   _icon->Picture = currency.Icon;
   Follow(*currency.Count, _subscriptions, [this](const std::string& count) { _count->Text = count; });

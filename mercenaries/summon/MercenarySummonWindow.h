@@ -8,7 +8,7 @@
 namespace Features::Mercenaries {
 
 /// A thing that calls a mercenary.
-struct SummonCurrency {
+struct SummonCurrencyModel {
   Text ItemType;
   const Sprite* Icon;
   const IReadOnlyReactiveValue<std::string>* Count;  // that the player has
@@ -18,7 +18,7 @@ struct SummonCurrency {
 /// The tile of one such thing.
 class MercenarySummonCurrencyWidget : public Component {
 public:
-  void Setup(const SummonCurrency& currency);
+  void Setup(const SummonCurrencyModel& currency);
   void SetSelected(bool isSelected) { _selectedFrame->SetActive(isSelected); }
 
   Event<> Clicked;
@@ -38,7 +38,7 @@ class MercenarySummonWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {
     const IReadOnlyMercenariesModel& Model;
-    std::vector<SummonCurrency> Currencies;
+    std::vector<SummonCurrencyModel> Currencies;
     std::string Title;
     std::string Tip;  // until somebody has come
     std::string Summon;
@@ -66,7 +66,7 @@ private:
   Handle<MercenaryPreviewWidget> _preview;
   Handle<MercenaryPriceButtonWidget> _summonButton;
 
-  std::vector<SummonCurrency> _currencies;
+  std::vector<SummonCurrencyModel> _currencies;
   std::vector<Handle<MercenarySummonCurrencyWidget>> _widgets;
   size_t _selected = 0;  // of the currencies
   Subscriptions _subscriptions;

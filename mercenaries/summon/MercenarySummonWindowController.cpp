@@ -22,12 +22,12 @@ Task<bool> MercenarySummonWindowController::Open(Text interactableId) {
   co_return true;
 }
 
-std::vector<SummonCurrency> MercenarySummonWindowController::FindCurrencies() const {
-  std::vector<SummonCurrency> currencies;
+std::vector<SummonCurrencyModel> MercenarySummonWindowController::FindCurrencies() const {
+  std::vector<SummonCurrencyModel> currencies;
   for (const MercenaryConfig& mercenary : _kit.Config.Data) {
     const Text& itemType = mercenary.PriceItemType;
     const auto price = MercenaryPrices(_kit.Config).Summon(itemType);
-    if (!price || std::ranges::count(currencies, itemType, &SummonCurrency::ItemType)) continue;
+    if (!price || std::ranges::count(currencies, itemType, &SummonCurrencyModel::ItemType)) continue;
     std::vector<MercenaryPrice> shown;
     for (const auto& entry : *price)
       shown.push_back({_kit.ItemsService.GetItemIcon(entry.ItemType), std::to_string(entry.Count)});

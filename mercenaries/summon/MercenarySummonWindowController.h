@@ -19,7 +19,7 @@ private:
   Task<bool> Open(Text interactableId);
   void Summon(const Text& currencyItemType);
   /// Each thing that some mercenary answers to, if it has a price.
-  std::vector<SummonCurrency> FindCurrencies() const;
+  std::vector<SummonCurrencyModel> FindCurrencies() const;
 
   const MercenaryWindowKit& _kit;
   Currencies::CurrenciesService& _currenciesService;
