@@ -14,8 +14,16 @@ using Units::RuntimeStatId;
 
 namespace {
 
-void ShowFormation(Gallery& gallery, int members, bool isInTown) {
-  gallery.Make<MercenariesStage>(gallery, members, isInTown).Get<MercenaryFormationWindowController>().ShowWindow();
+/// A full team that has a member of every fraction.
+void ShowFormation(Gallery& gallery) {
+  auto& stage = gallery.Make<MercenariesStage>(gallery, 4);
+  const auto owned = stage.Get<MercenariesService>().Mercenaries();
+  for (auto [type, slot] : {std::pair("ferry_guard", 0), {"frost_sister", 2}, {"cutpurse", 3}}) {
+    const Text& id = std::ranges::find(owned, Text(type), [](const auto& one) { return one.MercenaryType; })->Id;
+    stage.Get<Network::IBackendService>().ProcessSharedOperation(
+        Backend::Shared::Operations::AddMercenaryToTeamOperation{id, slot});
+  }
+  stage.Get<MercenaryFormationWindowController>().ShowWindow();
 }
 
 void ShowPortal(Gallery& gallery) {
@@ -64,10 +72,12 @@ void AddMercenaryViews() {
     ShowPortal(gallery);
     Scenes::FindFirst<MercenarySummonWindow>()->SummonClicked.Raise("commonCrystal");
   });
-  Gallery::Add("MercenariesFormationWindow", [](Gallery& gallery) { ShowFormation(gallery, 4, true); });
-  Gallery::Add("MercenariesFormationWindow.Dungeon", [](Gallery& gallery) { ShowFormation(gallery, 2, false); });
+  Gallery::Add("MercenariesFormationWindow", ShowFormation);
+  Gallery::Add("MercenariesFormationWindow.Dungeon", [](Gallery& gallery) {
+    gallery.Make<MercenariesStage>(gallery, 2, false).Get<MercenaryFormationWindowController>().ShowWindow();
+  });
   Gallery::Add("MercenariesFormationWindow.Fractions", [](Gallery& gallery) {
-    ShowFormation(gallery, 4, true);
+    ShowFormation(gallery);
     Scenes::FindFirst<MercenaryFractionsWidget>()->GetObject().Get<UIControls::AdvancedButton>().PointerDown.Raise();
   });
   Gallery::Add("BuySlotWindow", [](Gallery& gallery) {
