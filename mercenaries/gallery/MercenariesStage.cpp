@@ -6,6 +6,8 @@
 #include "mercenaries/roster/MercenariesModel.h"
 #include "mercenaries/summon/MercenarySummonWindowController.h"
 #include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
+#include "shared/data/Operations.h"
+#include "shared/rules/Lookup.h"
 #include "units/sound/SoundService.h"
 
 namespace Features::Mercenaries {
@@ -40,6 +42,17 @@ MercenariesStage::MercenariesStage(UIBuilder::Gallery& gallery, int members, boo
   SetPlaces(std::max(members, 4));
   HireTeam(members);
   for (const auto& config : Get<MercenariesConfig>().Data) Get<MercenariesService>().AddMercenary(config.Id, nullptr);
+}
+
+void MercenariesStage::PutIntoTeam(const Text& type, int32_t slot) {
+  namespace Rules = Backend::Shared::Services;
+  const auto owned = Get<MercenariesService>().Mercenaries();
+  const Text& id = Rules::Get(owned, &Rules::Mercenaries::OwnedMercenary::MercenaryType, type).Id;
+  // A stand-in unit keeps MercenaryService from spawning him with a skill, which this stage can't cast.
+  const Text& unitType = Rules::Get(Get<MercenariesConfig>().Data, &MercenaryConfig::Id, type).UnitType;
+  Get<Units::UnitsService>().Spawn(id, unitType, {0, 0, -1000}, {0, 0, 0});
+  Get<Network::IBackendService>().ProcessSharedOperation(
+      Backend::Shared::Operations::AddMercenaryToTeamOperation{id, slot});
 }
 
 }  // namespace Features::Mercenaries

@@ -7,6 +7,9 @@ namespace Features::Mercenaries {
 class MercenariesStage : public Items::InventoryStage {
 public:
   MercenariesStage(UIBuilder::Gallery& gallery, int members, bool isInTown = true);
+
+  /// Puts the reserve's mercenary of this kind into a slot, in place of its occupant.
+  void PutIntoTeam(const Text& type, int32_t slot);
 };
 
 }  // namespace Features::Mercenaries

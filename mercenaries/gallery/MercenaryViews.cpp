@@ -17,12 +17,9 @@ namespace {
 /// A full team that has a member of every fraction.
 void ShowFormation(Gallery& gallery) {
   auto& stage = gallery.Make<MercenariesStage>(gallery, 4);
-  const auto owned = stage.Get<MercenariesService>().Mercenaries();
-  for (auto [type, slot] : {std::pair("ferry_guard", 0), {"frost_sister", 2}, {"cutpurse", 3}}) {
-    const Text& id = std::ranges::find(owned, Text(type), [](const auto& one) { return one.MercenaryType; })->Id;
-    stage.Get<Network::IBackendService>().ProcessSharedOperation(
-        Backend::Shared::Operations::AddMercenaryToTeamOperation{id, slot});
-  }
+  stage.PutIntoTeam("ferry_guard", 0);
+  stage.PutIntoTeam("frost_sister", 2);
+  stage.PutIntoTeam("cutpurse", 3);
   stage.Get<MercenaryFormationWindowController>().ShowWindow();
 }
 

@@ -98,6 +98,57 @@ TEST_F(MercenariesTest, AMemberWhoIsMovedIsSpawnedAnewBesideTheHero) {
   }
 }
 
+TEST_F(MercenariesTest, EachTrainingMultipliesHisStatsOnceAlsoInTheNextScene) {
+  using Units::StatId;
+  const Text id = Get<MercenariesService>().Team().front().Id;
+  const float health = Unit(id).Stats[StatId::HealthMax].Value(), damage = Unit(id).Stats[StatId::DamageMax].Value();
+  auto expectGrown = [&](float trainings) {
+    EXPECT_NEAR(Unit(id).Stats[StatId::HealthMax].Value() / health, std::pow(1.1f, trainings), 1e-3f);
+    EXPECT_NEAR(Unit(id).Stats[StatId::DamageMax].Value() / damage, std::pow(1.12f, trainings), 1e-3f);
+  };
+  for (const char* type : {"coin", "mercenaryPart"}) Give(type, 1000);
+  for (float trainings : {1.0f, 2.0f}) {
+    Apply(UpgradeMercenaryOperation{id});
+    expectGrown(trainings);
+  }
+  OpenNextScene();
+  expectGrown(2);
+}
+
+TEST_F(MercenariesTest, AFractionGivesItsBonusFromTwoMembersOnToThemAndTheHero) {
+  auto chanceOf = [this](const Text& id) { return Unit(id).Stats[Units::StatId::CriticalHitChance].Value(); };
+  const Text footman = Get<MercenariesService>().Team().front().Id;  // of another fraction
+  Give("coin", 10'000);
+  for (int i = 0; i < 3; i++) Apply(BuyMercenarySlotOperation{});
+  const float heroAlone = chanceOf("Hero"), footmanAlone = chanceOf(footman);
+  const Text blades[] = {Hire("brawler"), Hire("cutpurse"), Hire("brawler")};  // the reserve doesn't count
+  Apply(AddMercenaryToTeamOperation{blades[0], 1});
+  const float bladeAlone = chanceOf(blades[0]);
+  auto expectBonus = [&](float bonus) {
+    EXPECT_NEAR(chanceOf("Hero") - heroAlone, bonus, 1e-5f);
+    EXPECT_NEAR(chanceOf(blades[0]) - bladeAlone, bonus, 1e-5f);
+    EXPECT_EQ(chanceOf(footman), footmanAlone);
+  };
+  expectBonus(0);
+  Apply(AddMercenaryToTeamOperation{blades[1], 2});
+  expectBonus(0.04f);
+  Apply(AddMercenaryToTeamOperation{blades[2], 3});
+  expectBonus(0.08f);
+  Apply(RemoveMercenaryFromTeamOperation{blades[1]});
+  expectBonus(0.04f);
+}
+
+TEST_F(MercenariesTest, WhoFallsInTheArenaIsAliveAgainOutside) {
+  const Text id = Get<MercenariesService>().Team().front().Id;
+  GoTo(Core::ContextType::Arena, "Arena");
+  Kill(id);
+  Run(0.5f);
+  EXPECT_FALSE(Unit(id).IsAlive());
+  GoTo(Core::ContextType::Hub, "Practice");
+  EXPECT_FALSE(Get<MercenariesService>().Team().front().Dead);
+  EXPECT_TRUE(Unit(id).IsAlive());
+}
+
 TEST_F(MercenariesTest, TheBagShowsWhatHeHasAlsoWhenHeIsRevivedMeanwhile) {
   const Text id = Get<IReadOnlyMercenariesModel>().Team()[0]->Id;
   Give("revive_token_common", 5);

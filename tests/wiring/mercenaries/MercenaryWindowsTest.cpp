@@ -1,4 +1,5 @@
 #include "HiredTeam.h"
+#include "RandomTouches.h"
 #include "shared/rules/loot/EquipmentGenerationService.h"
 #include "ui/controls/TipWidget.h"
 
@@ -79,6 +80,15 @@ protected:
       Fingers::Move(Fingers::Source::Screen, 1, _finger);
       Run(0.1f);
     }
+  }
+
+  /// The visible texts of a part of the open window, in order.
+  static std::vector<std::string> Read(std::string_view part) {
+    std::vector<std::string> texts;
+    Transform* found =
+        Scenes::FindFirst<UIBuilder::WindowBase>()->GetTransform().Find(fmt::format("Panel/Sheet/{}", part));
+    for (TextLabel* label : found->GetObject().FindAllInChildren<TextLabel>()) texts.push_back(label->Text);
+    return texts;
   }
 
   void ShowUpgradeWindow() { _tasks.Run(Get<MercenaryUpgradeWindowController>().ShowWindow()); }
@@ -266,6 +276,115 @@ TEST_F(MercenaryWindowsTest, NobodyWhomTheFilterHidesIsSentAway) {
   EXPECT_EQ(rules.Mercenaries().size(), 1u);
 }
 
+TEST_F(MercenaryWindowsTest, APartingSelectsTheTileBeforeAlsoAfterATraining) {
+  auto& rules = Get<MercenariesService>();
+  for (const char* type : {"coin", "mercenaryPart"}) Give(type, 1000);
+  std::vector<Text> tiles{rules.Team().front().Id};
+  for (int i = 0; i < 4; i++) tiles.push_back(Hire("brawler"));
+  ShowUpgradeWindow();
+  Run(0.5f);
+  Tap("Mercenary" + tiles[4].Value());
+  Tap("Upgrade");  // sorted anew, he would now be second
+  Tap("Mercenary" + tiles[3].Value());
+  Tap("Mercenary" + tiles[4].Value());
+  Tap("SacrificeTab");
+  // After the second tile comes the default selection, which is the member of the team.
+  for (int selected : {4, 3, 2, 1, 0}) {
+    Scenes::FindFirst<MercenarySacrificeButtonWidget>()->Clicked.Raise();
+    EXPECT_FALSE(Get<IReadOnlyMercenariesModel>().TryGet(tiles[size_t(selected)])) << selected;
+  }
+}
+
+TEST_F(MercenaryWindowsTest, ButtonsShowThePriceThatIsChargedWhateverThePlayerOwns) {
+  using Texts = std::vector<std::string>;
+  const Text id = Get<MercenariesService>().Team().front().Id;
+  auto& inventory = Get<PlayerInventoryService>();
+  for (const char* type : {"coin", "mercenaryPart", "commonCrystal"})
+    inventory.RemoveItemTypesFromPlayer(type, inventory.GetItemCount(type));
+  TellTheGame();
+  ShowSummonWindow();
+  Run(0.5f);
+  EXPECT_EQ(Read("Summon"), (Texts{"Summon", "1", "20"}));
+  Close();
+
+  ShowUpgradeWindow();
+  Run(0.5f);
+  EXPECT_EQ(Read("Stats/Content/Levels"), (Texts{"Lv. 1", "Lv. 2"}));
+  for (int level : {2, 3}) {
+    const Texts shown = Read("Upgrade");
+    ASSERT_EQ(shown.size(), 3u);
+    Give("coin", std::stoi(shown[1]));
+    Give("mercenaryPart", std::stoi(shown[2]));
+    Tap("Upgrade");
+    EXPECT_EQ(Get<IReadOnlyMercenariesModel>().TryGet(id)->Level.Value(), level);
+    EXPECT_EQ(inventory.GetItemCount("coin") + inventory.GetItemCount("mercenaryPart"), 0);
+  }
+  Tap("SacrificeTab");
+  const std::string compensation = Read("Sacrifice/Row/Price").at(0);
+  Scenes::FindFirst<MercenarySacrificeButtonWidget>()->Clicked.Raise();
+  EXPECT_EQ(std::to_string(inventory.GetItemCount("mercenaryPart")), compensation);
+}
+
+TEST_F(MercenaryWindowsTest, MembersChangePlacesAnywhereButLeaveThePartyOnlyInTown) {
+  auto& rules = Get<MercenariesService>();
+  const Text id = rules.Team().front().Id;
+  auto carry = [&](Vector2 to) {
+    Fingers::Down(Fingers::Source::Screen, 1, _finger = Place(*rules.SlotOf(id)));
+    Run(0.04f);
+    MoveFinger(to);
+    Release();
+    Run(0.2f);
+  };
+  struct Case {
+    Core::ContextType Type;
+    const char* Scene;
+    int Place;
+    bool Leaves;
+  };
+  for (const Case& at : {Case{Core::ContextType::Dungeon, "Dungeon", 1, false},
+                         {Core::ContextType::Arena, "Arena", 2, false},
+                         {Core::ContextType::Uterus, "Uterus", 3, false},
+                         {Core::ContextType::Hub, "Hub", 4, true}}) {
+    SCOPED_TRACE(at.Scene);
+    GoTo(at.Type, at.Scene);
+    Get<MercenaryFormationWindowController>().ShowWindow();
+    Run(0.5f);
+    carry(Place(at.Place));
+    ASSERT_EQ(rules.SlotOf(id), at.Place);
+    carry(Vector2(ScreenSize) * 0.4f);  // over the stats
+    ASSERT_EQ(rules.Team().empty(), at.Leaves);
+    Close();
+  }
+}
+
+TEST_F(MercenaryWindowsTest, FiveFractionsCoverNoPlaceAndLowerPlacesAreDrawnOnTop) {
+  Give("coin", 1000);
+  for (auto [type, place] : {std::pair("ferry_guard", 0), {"frost_sister", 2}, {"cutpurse", 3}}) {
+    Apply(AddMercenaryToTeamOperation{Hire(type), place});
+    Apply(BuyMercenarySlotOperation{});
+  }
+  Get<MercenaryFormationWindowController>().ShowWindow();
+  Run(0.5f);
+  const auto rows = FindAll<MercenaryFractionWidget>();
+  ASSERT_EQ(rows.size(), 5u);
+  Transform& circle = Scenes::FindFirst<MercenaryFormationGridWidget>()->GetTransform();
+  const Vector2 middle(circle.Position());
+  const Vector2 firstPlace = Place(0);
+  Fingers::Down(Fingers::Source::Screen, 1, _finger = middle + Vector2(40, 0));
+  for (int degrees = 0; degrees <= 180; degrees += 15) {
+    const float angle = float(degrees) / DegreesPerRadian;
+    MoveFinger(middle + Vector2(std::cos(angle), std::sin(angle)) * 40.0f);
+    EXPECT_TRUE(std::ranges::is_sorted(circle.Children(), std::greater(), [](Transform* c) { return c->Position().y; }))
+        << degrees;
+    for (Transform* place : circle.Children())
+      for (auto* row : rows)
+        ASSERT_GE(RectTransform::Of(place->GetObject()).BoxOnScreen().Min().y,
+                  RectTransform::Of(row->GetObject()).BoxOnScreen().Max().y)
+            << degrees;
+  }
+  EXPECT_LT(Place(0).y, 2 * middle.y - firstPlace.y + 20) << "the circle has turned";
+}
+
 TEST_F(MercenaryWindowsTest, ATapExplainsWhatHeCanDoAndTheNextOneIsEnough) {
   const Text id = Hire("bell_novice");
   Get<MercenaryFormationWindowController>().ShowWindow();
@@ -310,16 +429,28 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
     const char* text = std::getenv(name);
     return text ? std::atoi(text) : usual;
   };
-  const int touches = wanted("TOUCHES", 150);
+  const int touches = wanted("TOUCHES", 200);
   Random::Seed(uint64_t(wanted("SEED", 1)));
   auto& windows = Get<UIBuilder::UIBuilderService>();
   auto& rules = Get<MercenariesService>();
-  auto moveAnywhere = [this] {
-    _finger = {Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y))};
+  RandomTouches random(uint64_t(wanted("SEED", 1)));
+  struct {
+    int Summons = 0, Moves = 0, Trainings = 0, Slides = 0, Partings = 0;
+  } seen;
+  Subscriptions counting;
+  rules.MercenarySummoned.Subscribe(counting,
+                                    [&](const Text&, const Text& paid) { seen.Summons += !paid.IsNoneOrEmpty(); });
+  rules.MercenaryAddedToTeam.Subscribe(counting, [&](const Text&, int32_t) { seen.Moves++; });
+  rules.MercenaryUpgraded.Subscribe(counting, [&](const Text&, int32_t) { seen.Trainings++; });
+  // Among a hundred tiles the few controls that matter would seldom be chosen.
+  auto choosePlace = [&] {
+    constexpr const char* Controls[] = {"Handle", "Handle", "SacrificeTab", "UpgradeTab", "Upgrade", "Upgrade"};
+    auto control = UserInterface::FindPoint(Controls[random.Choose(std::size(Controls))], {0, 0});
+    return control && random.Choose(2) ? *control : random.ChoosePlace();
   };
   auto isOnHandle = [this] {
-    auto* handle = Scenes::FindFirst<MercenarySacrificeButtonHandleWidget>();
-    return handle && RectTransform::Of(handle->GetObject()).Covers(_finger);
+    SceneObject* hit = Pointers::HitTest(_finger);
+    return hit && hit->Find<MercenarySacrificeButtonHandleWidget>();
   };
   auto isBehindTheSlide = [this] {
     auto* button = Scenes::FindFirst<MercenarySacrificeButtonWidget>();
@@ -329,18 +460,18 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
 
   Apply(SellMercenaryOperation{rules.Team().front().Id});
   for (int owned : {0, 1, 100}) {
-    for (const char* type : {"coin", "mercenaryPart", "commonCrystal"}) Give(type, owned);
+    for (const char* type : {"coin", "mercenaryPart", "commonCrystal"}) Give(type, owned * owned);
     for (int i = int(rules.Mercenaries().size()); i < owned; i++) Hire(i % 2 == 0 ? "brawler" : "poacher");
     for (const auto& show : _shows) {
       for (int touch = 0; touch < touches; touch++) {
         if (!windows.IsAnyWindowOpened()) show();
-        moveAnywhere();
+        _finger = choosePlace();
         const size_t before = rules.Mercenaries().size();
         const bool isSliding = isOnHandle();
         Fingers::Down(Fingers::Source::Screen, 1, _finger);
         Run(0.04f);
-        for (int moves = Random::Range(0, 4); moves > 0; moves--) {
-          moveAnywhere();
+        for (size_t moves = isSliding || random.Choose(2) ? 1 + random.Choose(3) : 0; moves > 0; moves--) {
+          _finger = random.Choose(2) ? random.OnElement() : random.Anywhere();
           Fingers::Move(Fingers::Source::Screen, 1, _finger);
           Run(0.04f);
         }
@@ -352,6 +483,8 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
         Run(0.04f);
         EXPECT_TRUE(rules.Mercenaries().size() >= before || (isSliding && !isTaken && isBehindTheSlide()));
         if (HasFailure()) return;
+        seen.Slides += isSliding;
+        seen.Partings += rules.Mercenaries().size() < before;
       }
       Run(0.5f);  // the last touch may have closed it
       for (int tries = 0; tries < 5 && windows.IsAnyWindowOpened(); tries++) {
@@ -363,6 +496,12 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
     }
     ExpectInStep("after all");
   }
+  fmt::print("SEEN {} {} {} {} {}\n", seen.Summons, seen.Moves, seen.Trainings, seen.Slides, seen.Partings);
+  EXPECT_GT(seen.Summons, 0);
+  EXPECT_GT(seen.Moves, 0);
+  EXPECT_GT(seen.Trainings, 0);
+  EXPECT_GT(seen.Partings, 0);
+  EXPECT_GT(seen.Slides, seen.Partings) << "some slides must stop short";
 }
 
 }  // namespace

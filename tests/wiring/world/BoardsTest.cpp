@@ -91,5 +91,21 @@ TEST_F(BoardsTest, TheBoardsShowWhoWonMostAndOutliveWhateverTheServerSays) {
   EXPECT_EQ(complaints, 1);
 }
 
+TEST_F(BoardsTest, TheCountdownShowsWholeHoursAndMinutes) {
+  using namespace Backend::Shared;
+  auto& backend = Get<Network::IBackendService>();
+  OpenBoards();
+  Tap("Weekly");
+  DateTime weekStart;
+  backend.SendRequest<Response::FetchLeaderboardResponse>(
+      Request::FetchLeaderboardRequest(), _subscriptions,
+      [&](const auto& response, auto, const Text&) { weekStart.Ticks = response.WeeklyLeaderboard.StartTicks; });
+  Wait([&] { return weekStart.Ticks > 0 && !Read("Weekly").empty(); });
+  backend.SetupServerTime(Clock::Milliseconds(), weekStart.AddSeconds(54 * 60 + 10));
+  Run(0.04f);
+  Transform& window = Scenes::FindFirst<Leaderboard::ArenaWindow>()->GetTransform();
+  EXPECT_EQ(window.Find("Panel/Sheet/Weekly/Time/Left")->GetObject().Get<TextLabel>().Text, "167h:5m");
+}
+
 }  // namespace
 }  // namespace Wiring
