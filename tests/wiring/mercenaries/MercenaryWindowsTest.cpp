@@ -444,7 +444,8 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
   rules.MercenaryUpgraded.Subscribe(counting, [&](const Text&, int32_t) { seen.Trainings++; });
   // Among a hundred tiles the few controls that matter would seldom be chosen.
   auto choosePlace = [&] {
-    constexpr const char* Controls[] = {"Handle", "Handle", "SacrificeTab", "UpgradeTab", "Upgrade", "Upgrade"};
+    constexpr const char* Controls[] = {"Handle",  "Handle",  "SacrificeTab", "UpgradeTab",
+                                        "Upgrade", "Upgrade", "Summon"};
     auto control = UserInterface::FindPoint(Controls[random.Choose(std::size(Controls))], {0, 0});
     return control && random.Choose(2) ? *control : random.ChoosePlace();
   };
@@ -472,6 +473,8 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
         Run(0.04f);
         for (size_t moves = isSliding || random.Choose(2) ? 1 + random.Choose(3) : 0; moves > 0; moves--) {
           _finger = random.Choose(2) ? random.OnElement() : random.Anywhere();
+          if (Scenes::FindFirst<MercenaryFormationGridWidget>() && random.Choose(2))
+            _finger = Place(int(random.Choose(6)));
           Fingers::Move(Fingers::Source::Screen, 1, _finger);
           Run(0.04f);
         }
