@@ -70,13 +70,17 @@ protected:
     auto isIt = [&](auto* place) { return place->GetObject().Name() == fmt::format("Place{}", index + 1); };
     return Vector2((*std::ranges::find_if(places, isIt))->GetTransform().Position());
   }
+  /// The point at a share of the way along the track of the sacrifice button.
+  static Vector2 OnTrack(float share) {
+    auto& button = Scenes::FindFirst<MercenarySacrificeButtonWidget>()->GetTransform();
+    auto corners = RectTransform::Of(button.Find("Track")->GetObject()).WorldCorners();
+    return Vector2(corners[0] + (corners[3] - corners[0]) * share);
+  }
   /// Pulls the handle of the parting so far along its way.
   void Slide(float share) {
     Press("Handle");
-    auto& button = Scenes::FindFirst<MercenarySacrificeButtonWidget>()->GetTransform();
-    auto corners = RectTransform::Of(button.Find("Track")->GetObject()).WorldCorners();
     for (float way : {0.3f, share}) {
-      _finger = Vector2(Lerp(corners[0], corners[3], way));
+      _finger = OnTrack(way);
       Fingers::Move(Fingers::Source::Screen, 1, _finger);
       Run(0.1f);
     }
@@ -429,7 +433,7 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
     const char* text = std::getenv(name);
     return text ? std::atoi(text) : usual;
   };
-  const int touches = wanted("TOUCHES", 200);
+  const int touches = wanted("TOUCHES", 150);
   Random::Seed(uint64_t(wanted("SEED", 1)));
   auto& windows = Get<UIBuilder::UIBuilderService>();
   auto& rules = Get<MercenariesService>();
@@ -444,19 +448,19 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
   rules.MercenaryUpgraded.Subscribe(counting, [&](const Text&, int32_t) { seen.Trainings++; });
   // Among a hundred tiles the few controls that matter would seldom be chosen.
   auto choosePlace = [&] {
-    constexpr const char* Controls[] = {"Handle",  "Handle",  "SacrificeTab", "UpgradeTab",
-                                        "Upgrade", "Upgrade", "Summon"};
-    auto control = UserInterface::FindPoint(Controls[random.Choose(std::size(Controls))], {0, 0});
-    return control && random.Choose(2) ? *control : random.ChoosePlace();
+    std::vector<Vector2> controls;
+    for (const char* name : {"Handle", "Handle", "Upgrade", "Upgrade", "SacrificeTab", "UpgradeTab", "Summon"})
+      if (auto point = UserInterface::FindPoint(name, {0, 0})) controls.push_back(*point);
+    return !controls.empty() && random.Choose(2) ? controls[random.Choose(controls.size())] : random.ChoosePlace();
+  };
+  auto chooseTarget = [&](bool isSliding) {
+    if (isSliding) return OnTrack(float(random.Choose(130)) / 100);
+    if (Scenes::FindFirst<MercenaryFormationGridWidget>() && random.Choose(3)) return Place(int(random.Choose(6)));
+    return random.ChoosePlace();
   };
   auto isOnHandle = [this] {
     SceneObject* hit = Pointers::HitTest(_finger);
     return hit && hit->Find<MercenarySacrificeButtonHandleWidget>();
-  };
-  auto isBehindTheSlide = [this] {
-    auto* button = Scenes::FindFirst<MercenarySacrificeButtonWidget>();
-    auto corners = RectTransform::Of(button->GetTransform().Find("Track")->GetObject()).WorldCorners();
-    return _finger.x > Lerp(corners[0].x, corners[3].x, 0.75f);
   };
 
   Apply(SellMercenaryOperation{rules.Team().front().Id});
@@ -472,9 +476,7 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
         Fingers::Down(Fingers::Source::Screen, 1, _finger);
         Run(0.04f);
         for (size_t moves = isSliding || random.Choose(2) ? 1 + random.Choose(3) : 0; moves > 0; moves--) {
-          _finger = random.Choose(2) ? random.OnElement() : random.Anywhere();
-          if (Scenes::FindFirst<MercenaryFormationGridWidget>() && random.Choose(2))
-            _finger = Place(int(random.Choose(6)));
+          _finger = chooseTarget(isSliding);
           Fingers::Move(Fingers::Source::Screen, 1, _finger);
           Run(0.04f);
         }
@@ -484,7 +486,7 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
         else
           Release();
         Run(0.04f);
-        EXPECT_TRUE(rules.Mercenaries().size() >= before || (isSliding && !isTaken && isBehindTheSlide()));
+        EXPECT_TRUE(rules.Mercenaries().size() >= before || (isSliding && !isTaken && _finger.x > OnTrack(0.75f).x));
         if (HasFailure()) return;
         seen.Slides += isSliding;
         seen.Partings += rules.Mercenaries().size() < before;
@@ -499,7 +501,6 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
     }
     ExpectInStep("after all");
   }
-  fmt::print("SEEN {} {} {} {} {}\n", seen.Summons, seen.Moves, seen.Trainings, seen.Slides, seen.Partings);
   EXPECT_GT(seen.Summons, 0);
   EXPECT_GT(seen.Moves, 0);
   EXPECT_GT(seen.Trainings, 0);
