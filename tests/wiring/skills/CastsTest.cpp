@@ -1,9 +1,7 @@
+#include "CastingField.h"
 #include "core/effects/EffectReferenceContainer.h"
 #include "core/effects/TrailEffectReferenceContainer.h"
-#include "PlayedGame.h"
-#include "PracticeContext.h"
 #include "skills/casting/SkillControllerFactory.h"
-#include "skills/casting/SkillsService.h"
 #include "skills/effects/HealWaveEffect.h"
 #include "skills/effects/WindWallEffect.h"
 #include "units/combat/DeathService.h"
@@ -12,43 +10,14 @@
 namespace Wiring {
 namespace {
 
-using namespace Features::Player::Skills;
-using Units::RuntimeStatId;
-using Units::StatId;
-using Units::UnitId;
-
-/// Drives a unit that is after somebody.
-class Mind : public Units::IUnitController {
-public:
-  Mind() { UpdateMovement = MovementEnabled = AttackEnabled = SkillsEnabled = true; }
-  UnitId PotentialAttackTargetId() const override { return Target; }
-
-  UnitId Target;
-};
-
 /// Every skill of the game, cast by somebody else than the hero among all kinds of units.
-class CastsTest : public PlayedGame {
+class CastsTest : public CastingField {
 protected:
-  CastsTest() : PlayedGame(&PracticeContext::Make) {}
-
   void SetUp() override {
     PlayedGame::SetUp();
     for (const SkillConfig& skill : Get<SkillsConfig>().Data)
       if (skill.Type == SkillType::Active && skill.SkillId == skill.ControllerId) _skills.push_back(skill.SkillId);
     ASSERT_EQ(_skills.size(), 24u);
-  }
-
-  void Spawn(const UnitId& unitId, const char* type, Vector3 place) {
-    auto& units = Get<Units::UnitsService>();
-    if (units.GetUnitSpawned(unitId)) units.Despawn(unitId);  // the hero's own mercenary
-    units.Spawn(unitId, type, Place + place, {});
-    _minds.erase(unitId);
-    Mind& mind = _minds[unitId];
-    units.SetUnitController(unitId, &mind);
-    mind.Target = "near";
-    units.GetStats(unitId).AddModificator(StatId::ManaMax, Units::ModificationType::Absolute, 500);
-    auto& stats = units.GetRuntimeStats(unitId);
-    stats[RuntimeStatId::Mana].Set(500);
   }
 
   /// The caster among friends, enemies, somebody neutral and two corpses.
@@ -64,13 +33,6 @@ protected:
     if (skill == "SummonGhosts") Spawn(Get<Player::Party>().Mercenaries().at(0).Id, "Footman", {-2, 0, -1});
     Run(0.1f);
   }
-  void TakeAway() {
-    Get<SkillsService>().ClearSkills("caster");
-    auto& units = Get<Units::UnitsService>();
-    for (const UnitId& unitId : std::vector(units.Units()))
-      if (unitId != "Hero" && unitId != "trainee") units.Despawn(unitId);
-    _minds.clear();
-  }
 
   void Cast(const Text& skill) {
     auto& skills = Get<SkillsService>();
@@ -79,10 +41,6 @@ protected:
     float duration = stats[SkillStatId::Duration].Value();
     if (duration > 1) stats.AddModificator(SkillStatId::Duration, Units::ModificationType::Absolute, 1.2f - duration);
     _tasks.Run(skills.UseSkill("caster", skill));
-  }
-
-  float Health(const UnitId& unitId) {
-    return Get<Units::UnitsService>().GetRuntimeStats(unitId)[RuntimeStatId::Health].Value();
   }
 
   /// What a cast may have left behind on the living.
@@ -113,10 +71,7 @@ protected:
     return effects;
   }
 
-  static constexpr Vector3 Place{3, 0, 0};
   std::vector<Text> _skills;
-  std::map<UnitId, Mind> _minds;
-  Tasks _tasks;
 };
 
 TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
@@ -385,11 +340,12 @@ TEST_F(CastsTest, ASceneMayBeLeftInTheMiddleOfAllCasts) {
   PutUp("SummonGhosts");
   for (const Text& skill : _skills) Cast(skill);
   Run(0.36f);
+  Handle<SceneObject> caster = Get<Units::UnitsService>().GetUnitView("caster").GetObject();
   _game->SwitchContext(Core::ContextType::Hub, {});
   ASSERT_TRUE(RunUntil([] { return !Scenes::FindFirst<Player::UIJoystick>(); }));
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   Run(2);
-  EXPECT_FALSE(Get<Units::UnitsService>().GetUnitSpawned("caster"));
+  EXPECT_FALSE(caster);
 }
 
 }  // namespace
