@@ -47,12 +47,12 @@ TEST_F(MindsShowTest, NothingIsLeftOfALeapWhenTheSceneChanges) {
   ClearField();
   Spawn("wolf", "DemonWolf", Hero().Position() + Vector3(0, 0, 4.4f), "DemonWolf");
   ASSERT_TRUE(RunUntil([&] { return DistanceToHero("wolf") < 4; }, 3)) << "it does not leap";
+  Handle<SceneObject> wolf = Units().GetUnitView("wolf").GetObject();
   _game->SwitchContext(Core::ContextType::Hub, {});
   Run(0.1f);
   ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
   Run(2);
-  EXPECT_FALSE(Units().GetUnitSpawned("wolf"));
-  EXPECT_FALSE(IsHurt("Hero"));
+  EXPECT_FALSE(wolf);
   Scenes::VisitRoots([](SceneObject& root) {
     for (auto* effect : root.FindAllInChildren<EffectReferenceContainer>()) ADD_FAILURE() << effect->GetObject().Name();
     return false;

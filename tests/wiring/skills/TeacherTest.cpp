@@ -1,5 +1,6 @@
 #include "backend/IBackendService.h"
 #include "PlayedGame.h"
+#include "RandomTouches.h"
 #include "skills/casting/PlayerSkillsService.h"
 #include "skills/learning/IReadOnlyPlayerStatsModel.h"
 #include "skills/learning/IReadOnlySkillsModel.h"
@@ -78,7 +79,7 @@ TEST_F(TeacherTest, TheFirstPointBecomesAButtonThatStaysAfterARestart) {
   EXPECT_EQ(Slots(), "FanOfArrows Clap - - | - - ");
 }
 
-TEST_F(TeacherTest, PointsInStrengthOpenTheNextLevel) {
+TEST_F(TeacherTest, PointsInStrengthOpenTheNextLevelWhichHoldsInTheNextScene) {
   Apply(DebugExperienceOperation{100'000});
   OpenLessons();
   Choose("FanOfArrows");
@@ -95,6 +96,17 @@ TEST_F(TeacherTest, PointsInStrengthOpenTheNextLevel) {
   Choose("FanOfArrows");
   Choose("Learn");
   EXPECT_EQ(Get<Model::IReadOnlySkillsModel>().Skills().front()->Level.Value(), 2);
+
+  _game->SwitchContext(Core::ContextType::Hub, {});
+  Run(0.1f);
+  ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  EXPECT_EQ(Get<Model::IReadOnlySkillsModel>().Skills().front()->Level.Value(), 2);
+  const SkillConfig& knives = *Get<SkillsService>().GetSkillConfig("FanOfArrows");
+  auto damageIn = [](const auto& stats) {
+    return std::ranges::find(stats, SkillStatId::Damage, [](const auto& stat) { return stat.Type; })->Value;
+  };
+  EXPECT_EQ(Get<SkillsService>().GetSkillStats("Hero", "FanOfArrows")[SkillStatId::Damage].Value(),
+            damageIn(knives.Stats) + damageIn(knives.Levels.front().Buffs));
 }
 
 TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
@@ -155,11 +167,13 @@ TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
   EXPECT_EQ(Slots(), before);
 }
 
-/// Touches the screen anywhere with two fingers, as a child does. TOUCHES in the environment says how often.
+/// Taps and drags at random with two fingers, mostly on elements. TOUCHES in the environment says how often.
 TEST_F(TeacherTest, RandomTouchesLoseNoPointAndNoSkill) {
   const char* wanted = std::getenv("TOUCHES");
   PlayWithoutTools();
   for (int level = 0; level < 12; level++) Apply(DebugExperienceOperation{100'000});
+  for (const char* skillId : {"Clap", "Ram", "Trap", "DamageUp"})  // something to drag
+    Apply(LevelUpSkillOperation{.SkillId = skillId});
   auto& skills = Get<Model::IReadOnlySkillsModel>();
   auto& stats = Get<Model::IReadOnlyPlayerStatsModel>();
   auto countPoints = [&] {
@@ -170,25 +184,41 @@ TEST_F(TeacherTest, RandomTouchesLoseNoPointAndNoSkill) {
     return std::pair(learned, trained);
   };
   auto before = countPoints();
-  auto anywhere = [] {
-    return Vector2(Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y)));
+  const int32_t skillPoints = skills.SkillPoints().Value(), statPoints = stats.StatPoints().Value();
+  int slotChanges = 0;
+  Subscriptions subscriptions;
+  Get<PlayerSkillsService::SharedSkillsService>().SlotUpdated.Subscribe(subscriptions,
+                                                                        [&](auto&&...) { slotChanges++; });
+  RandomTouches touches;
+  // Laying a skill takes the right start and the right end, which chance alone seldom brings together.
+  auto favour = [&](std::vector<std::string> elements) {
+    std::erase_if(elements, [](const std::string& name) { return !UserInterface::FindPoint(name, {0, 0}); });
+    if (elements.empty() || touches.Choose(2)) return touches.ChoosePlace();
+    return *UserInterface::FindPoint(elements[touches.Choose(elements.size())], {0, 0});
   };
-  for (int touch = wanted ? std::atoi(wanted) : 300; touch > 0; touch--) {
-    if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened()) OpenLessons();
-    int finger = Random::Range(1, 3);
-    _finger = anywhere();
+  for (int touch = wanted ? std::atoi(wanted) : 400; touch > 0; touch--) {
+    if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened()) {
+      Fingers::CancelAll();
+      Run(0.4f);  // the window covers the controls while it fades out
+      ASSERT_NO_FATAL_FAILURE(OpenLessons());
+    }
+    int finger = 1 + int(touches.Choose(2));
+    _finger = favour({"Clap", "Ram", "Trap", "DamageUp", "Active1", "Learn", "Stats", "Strength"});
     Fingers::Down(Fingers::Source::Screen, finger, _finger);
     Run(0.04f);
-    for (int moves = Random::Range(0, 4); moves > 0; moves--) {
-      _finger = anywhere();
+    for (size_t moves = touches.Choose(2) ? 0 : 1 + touches.Choose(3); moves > 0; moves--) {
+      _finger = favour({"Active1", "Active2", "Active3", "Active4", "Passive1", "Passive2"});
       Fingers::Move(Fingers::Source::Screen, finger, _finger);
       Run(0.04f);
     }
-    if (Random::Range(0, 4) > 0) Fingers::Up(Fingers::Source::Screen, finger, _finger);
+    if (touches.Choose(8) > 0) Fingers::Up(Fingers::Source::Screen, finger, _finger);
     Run(0.04f);
   }
   Fingers::CancelAll();
   Run(0.1f);
+  EXPECT_LT(skills.SkillPoints().Value(), skillPoints) << "no touch has learned a skill";
+  EXPECT_LT(stats.StatPoints().Value(), statPoints) << "no touch has raised an attribute";
+  EXPECT_GT(slotChanges, 0) << "no touch has laid a skill";
   EXPECT_EQ(countPoints(), before);
   std::string held, laid;
   for (const Text& skill : Get<SkillsService>().GetActiveUnitSkills("Hero")) held += skill.Value() + " ";
