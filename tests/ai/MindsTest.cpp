@@ -120,6 +120,18 @@ TEST_F(MindsTest, AnArcherKeepsAwayUnlessHeIsTauntedOrCornered) {
   EXPECT_TRUE(RunUntil([&] { return Wounds("victim") > wounds; }, 8)) << "cornered, he does not fight";
 }
 
+TEST_F(MindsTest, ATauntedEnemyLeavesTheNearestForTheTaunter) {
+  Spawn("nearest", "Footman", {0, 0, 1.5f});
+  Spawn("taunter", "Footman", {0, 0, -3});
+  Spawn("hunter", "Skeleton", {0, 0, 0}, "Melee");
+  Get<AggroService>().SetAggroTarget("taunter");  // he has taunted others, which is nothing to this one
+  Run(4);
+  EXPECT_GT(Wounds("nearest"), 0);
+  EXPECT_EQ(Wounds("taunter"), 0);
+  Get<BuffsService>().AddBuff<Player::Skills::Buffs::AggroBuff>("taunter", "hunter", 10);
+  EXPECT_TRUE(RunUntil([&] { return Wounds("taunter") > 0; }, 6));
+}
+
 TEST_F(MindsTest, AnArcherWhomABlowStunsOnHisFlightRunsOn) {
   Spawn("victim", "Footman", {0, 0, 0});
   Spawn("archer", "SkeletonArcher", {0, 0, 1.5f}, "Ranged");

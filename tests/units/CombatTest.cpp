@@ -81,6 +81,36 @@ TEST_F(CombatTest, ABlowLandsWithItsClipAndReachesEnemiesAround) {
   EXPECT_EQ(_completed, 2);
 }
 
+TEST_F(CombatTest, ACriticalHitAndTheSweepMultiplyTheDamageAndRoundHalvesToEven) {
+  struct Case {
+    const char* Type;
+    float CriticalChance, CriticalMultiplier, SweepMultiplier;
+    float Target, Bystander;  // the damage that they take of a plain 40
+  };
+  auto& units = Get<UnitsService>();
+  for (const Case& blow : {Case{"Knight", 0, 1.5f, 0.25f, 40, 10},
+                           {"Knight", 1, 1.5f, 0.25f, 60, 15},
+                           {"Knight", 1, 1.0625f, 0.25f, 42, 10},   // 42.5 and 10.5
+                           {"Knight", 1, 1.1875f, 0, 48, 0},        // 47.5
+                           {"Archer", 1, 1.75f, 0.25f, 70, 18}}) {  // 17.5
+    SCOPED_TRACE(fmt::format("{} deals {}", blow.Type, blow.Target));
+    Spawn("hero", blow.Type, {0, 0, 0});
+    Spawn("target", "Imp", {0, 0, 2});
+    Spawn("bystander", "Imp", {1.5f, 0, 2});
+    Spawn("behind", "Imp", {0, 0, -0.9f});  // within the sweep's range, outside its sector
+    for (auto [stat, amount] : {std::pair(StatId::CriticalHitChance, blow.CriticalChance),
+                                {StatId::CriticalHitMultiplier, blow.CriticalMultiplier},
+                                {StatId::AttackAOEMultiplier, blow.SweepMultiplier - 1}})
+      units.GetStats("hero").AddModificator(stat, Units::ModificationType::Absolute, amount);
+    Attack("hero", "target");
+    Run(1.2f);
+    EXPECT_EQ(100 - Health("target"), blow.Target);
+    EXPECT_EQ(100 - Health("bystander"), blow.Bystander);
+    EXPECT_EQ(Health("behind"), 100);
+    for (const UnitId& id : std::vector(units.Units())) units.Despawn(id);
+  }
+}
+
 TEST_F(CombatTest, AnEvadedBlowStillReachesThoseAround) {
   Spawn("hero", "Knight", {0, 0, 0});
   Spawn("a", "Imp", {0, 0, 2});
@@ -194,6 +224,22 @@ TEST_F(CombatTest, AHealTellsWhatItHasReallyGiven) {
   heals.HealUnit({"hero", 50});
   EXPECT_EQ(Health("hero"), 100);
   EXPECT_EQ(told, std::vector<float>{20});
+}
+
+TEST_F(CombatTest, ManaComesBackEveryThreeSeconds) {
+  auto& units = Get<UnitsService>();
+  HealController heals(units);
+  RegenerationService regeneration(units, heals, Get<EngineWrappers::WorldUpdate>());
+  Spawn("hero", "Knight", {0, 0, 0});
+  for (auto [stat, amount] :
+       {std::pair(StatId::ManaMax, 10.0f), {StatId::ManaRegeneration, 4}, {StatId::HealthRegeneration, 1}})
+    units.GetStats("hero").AddModificator(stat, Units::ModificationType::Absolute, amount);
+  auto& mana = units.GetRuntimeStats("hero")[Units::RuntimeStatId::Mana];
+  mana.Set(0);
+  for (auto [seconds, expected] : {std::pair(2.8f, 0.0f), {0.4f, 4}, {2.6f, 4}, {0.4f, 8}, {3, 10}}) {
+    Run(seconds);
+    EXPECT_EQ(mana.Value(), expected);
+  }
 }
 
 TEST_F(CombatTest, RegenerationMayTakeUnitsOffTheField) {
