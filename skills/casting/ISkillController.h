@@ -36,7 +36,7 @@ public:
   virtual Task<> Use(SkillUse use) = 0;
 };
 
-/// A skill that is aimed by hand.
+/// A skill that is aimed by hand. No skill implements it, so no scene uses it.
 class IDirectedSkillController : public IActiveSkillController {
 public:
   Vector3 Direction{0};

@@ -6,7 +6,7 @@
 namespace Features::Leveling::Views {
 
 /// The attributes that take points, and what comes of them, without a teacher. Whoever wants it opens it with his own
-/// rows; the lessons have a page of their own for this.
+/// rows; the lessons have a page of their own for this. No scene uses it; only the gallery shows it.
 class DistributionWindowReferenceContainer : public UIBuilder::WindowBase {
 public:
   struct SetupData {

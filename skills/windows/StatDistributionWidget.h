@@ -5,7 +5,7 @@
 
 namespace Features::Leveling::Views {
 
-/// One attribute with the button that puts a point into it.
+/// One attribute with the button that puts a point into it. No scene uses it, nor its window.
 class StatDistributionWidget : public Component {
 public:
   struct SetupData {

@@ -3,7 +3,7 @@
 
 namespace Features::Units {
 
-/// Lets a unit push away the loose things that it walks into.
+/// Lets a unit push away the loose things that it walks into. No scene uses it.
 class CharacterControllerPush : public Component {
 public:
   RECORD(_pushPower)

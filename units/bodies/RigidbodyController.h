@@ -5,7 +5,7 @@
 namespace Features::Units {
 
 /// Lets a figure go limp and fall by its own weight, and takes it back under the animator's control. Its limbs hang
-/// together by the joints below it.
+/// together by the joints below it. No scene uses it.
 class RigidbodyController : public Component {
 public:
   /// True: it is limp.

@@ -65,7 +65,8 @@ private:
   Tasks _tasks;
 };
 
-/// A blow that gathers strength first and then reaches everybody around.
+/// A blow that gathers strength first and then reaches everybody around. No scene uses it: no unit or weapon has such
+/// an attack.
 class ChargedAttackProcess : public AttackProcess {
 public:
   ChargedAttackProcess(Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,

@@ -21,7 +21,7 @@ private:
   Handle<Image> _image;
 };
 
-/// Leaves it to the shader of an image, which finds the share under "_Fill".
+/// Leaves it to the shader of an image, which finds the share under "_Fill". No scene uses it.
 class ShaderFill : public FillController {
 public:
   void SetFill(float fillAmount) override;
@@ -32,7 +32,7 @@ private:
   Handle<Image> _image;
 };
 
-/// Stretches its own element over a share of its parent, so that rounded ends stay round.
+/// Stretches its own element over a share of its parent, so that rounded ends stay round. No scene uses it.
 class TransformAnchorsFill : public FillController {
 public:
   void SetFill(float fillAmount) override;
@@ -40,7 +40,7 @@ public:
   RECORD()
 };
 
-/// Fills several at once.
+/// Fills several at once. No scene uses it.
 class FillGroup : public FillController {
 public:
   void SetFill(float fillAmount) override {

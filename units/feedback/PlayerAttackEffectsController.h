@@ -19,7 +19,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Stands for a mark on the enemy whom the hero strikes. The game shows none.
+/// Stands for a mark on the enemy whom the hero strikes. The game shows none. No scene uses it.
 class PlayerAttackTargetMarkerService {};
 
 }  // namespace Features::Player

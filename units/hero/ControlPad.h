@@ -6,7 +6,7 @@
 namespace Features::Player {
 
 /// A field of the screen that one thumb does everything on: it pulls to walk, taps to act, and swipes to act in a
-/// direction. A trail shows the way that it has been pulled.
+/// direction. A trail shows the way that it has been pulled. No scene uses it.
 class ControlPad : public Component, public PressHandler, public DragHandler {
 public:
   /// A tap.

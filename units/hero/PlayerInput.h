@@ -4,7 +4,8 @@
 
 namespace Features::Player {
 
-/// One thumb on the ControlPad of the scene. A tap is both actions: the hero turns to whoever is near, or strikes.
+/// One thumb on the ControlPad of the scene. A tap is both actions: the hero turns to whoever is near, or strikes. No
+/// scene uses it: they all take JoystickPlayerInput.
 class PlayerInput : public IPlayerInput {
 public:
   /// Fails when the scene has no pad.

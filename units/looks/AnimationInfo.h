@@ -3,7 +3,7 @@
 
 namespace Features::Units {
 
-/// For whoever works on a model: lists what the animator on this object or below it can play.
+/// For whoever works on a model: lists what the animator on this object or below it can play. No scene uses it.
 class AnimationInfo : public Component {
 public:
   bool UpdateInfo = false;

@@ -5,7 +5,7 @@
 namespace Rendering {
 
 /// Notes the light that falls on its places in a scene, so that things can stand in it elsewhere. What it holds has the
-/// form of "Configs/PreviewSH".
+/// form of "Configs/PreviewSH". No scene uses it.
 class CustomLightprobeGroup : public Component {
 public:
   std::vector<Vector3> ProbePositions;  // seen from its object
