@@ -19,19 +19,19 @@ ProjectileBlockerView& ProjectileBlockerService::SpawnBlocker(const std::string&
   auto* blocker = _resourcesService.LoadResource<ProjectileBlockerView>(path);
   if (!blocker) throw std::invalid_argument(fmt::format("there is no projectile blocker {}", path));
   ProjectileBlockerView& view = Instantiate(*blocker, {position, rotation});
-  _blockers.emplace_back(view, teamId);
+  _blockers.push_back({view, teamId});
   view.Play();
   return view;
 }
 
 void ProjectileBlockerService::DestroyBlocker(ProjectileBlockerView& view) {
-  std::erase_if(_blockers, [&](const auto& blocker) { return !blocker.first || blocker.first == &view; });
+  std::erase_if(_blockers, [&](const Blocker& blocker) { return !blocker.View || blocker.View == &view; });
   view.TasksWhileAlive().Run(VanishAndDestroy(view));
 }
 
 TeamId ProjectileBlockerService::GetBlockerTeam(const ProjectileBlockerView& view) const {
-  auto found = std::ranges::find_if(_blockers, [&](const auto& blocker) { return blocker.first == &view; });
-  return found == _blockers.end() ? TeamId::King : found->second;
+  auto found = std::ranges::find_if(_blockers, [&](const Blocker& blocker) { return blocker.View == &view; });
+  return found == _blockers.end() ? TeamId::King : found->TeamId;
 }
 
 }  // namespace Features::Player

@@ -20,8 +20,13 @@ public:
   TeamId GetBlockerTeam(const ProjectileBlockerView& view) const;
 
 private:
+  struct Blocker {
+    Handle<ProjectileBlockerView> View;
+    Teams::TeamId TeamId;
+  };
+
   const ResourcesService& _resourcesService;
-  std::vector<std::pair<Handle<ProjectileBlockerView>, TeamId>> _blockers;
+  std::vector<Blocker> _blockers;
 };
 
 }  // namespace Features::Player
