@@ -97,6 +97,27 @@ TEST_F(MindsTest, AnEnemyWalksRoundAWallAndKills) {
   EXPECT_TRUE(_complaints.empty()) << _complaints[0];
 }
 
+TEST_F(MindsTest, AnImpWithTheInstancedAnimatorLandsAsManyBlows) {
+  int blows = 0;
+  Get<Player::AttackController>().UnitDamaged.Subscribe(_subscriptions, [&](const Player::Wound&) { blows++; });
+  auto countBlows = [&] {
+    blows = 0;
+    Spawn("victim", "Footman", {0, 0, 0});
+    Spawn("imp", "Imp", {3, 0, 0}, "Melee");
+    Run(10);
+    for (const char* id : {"victim", "imp"}) Get<Units::UnitsService>().Despawn(id);
+    return blows;
+  };
+  int usual = countBlows();
+  ASSERT_GT(usual, 5);
+
+  auto& imp = *std::ranges::find(Get<Units::UnitsService::UnitsConfig>().Data, Text("Imp"), &Units::UnitData::UnitType);
+  imp.Model = "InstancedImp";
+  imp.DefaultAnimatorPath = nullptr;
+  EXPECT_GE(countBlows(), usual - 1);
+  EXPECT_TRUE(_complaints.empty()) << _complaints[0];
+}
+
 TEST_F(MindsTest, AnArcherKeepsAwayUnlessHeIsTauntedOrCornered) {
   Spawn("victim", "Footman", {0, 0, 0});
   Spawn("archer", "SkeletonArcher", {0, 0, 2}, "Ranged");

@@ -4,6 +4,7 @@
 
 #include "engine/animation/AnimationClasses.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Subscriptions.h"
 #include "engine/scene/SceneClasses.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -13,29 +14,75 @@
 namespace Engine {
 namespace {
 
-TEST(AnimatorInstancedTest, APlainFighterNeedsNoMoreThanAFileOfClips) {
-  AddSceneClasses();
-  AddAnimationClasses();
-  TemporaryFolder content;
-  content.Write("Prefabs/Fighter.template.json", R"({ "name": "Fighter",
-      "components": { "Animator": {}, "AnimatorInstanced": { "Animator": ".", "Clips": "Motions/Human" } } })");
-  Assets::Open({content.Path, "build/assets"});
-  auto& fighter = Instantiate(*Assets::Load<AnimatorInstanced>("Prefabs/Fighter"));
-  const Animator& animator = fighter.GetObject().Get<Animator>();
-  auto stateAfter = [&](int frames) {
-    while (frames-- > 0) Frame::Run(0.02);
-    return animator.State();
+class AnimatorInstancedTest : public testing::Test {
+protected:
+  struct BlowCounter : Component, IAnimationEvents {
+    void OnAnimationEvent(const std::string& name) override { Blows += name == "AttackHitEvent"; }
+    int Blows = 0;
   };
-  EXPECT_EQ(stateAfter(0), "Idle");
-  fighter.SetTrigger("attack");
-  fighter.SetBool(fighter.GetPropertyId("Walking"), true);
-  EXPECT_EQ(stateAfter(1), "Attack");
-  EXPECT_EQ(stateAfter(200), "Walk");
-  fighter.SetAnimatorController(nullptr);  // refused
-  fighter.SetTrigger("died");
-  EXPECT_EQ(stateAfter(1), "Death");
-  Scenes::Clear();
-  Assets::Close();
+
+  AnimatorInstancedTest() {
+    AddSceneClasses();
+    AddAnimationClasses();
+    _content.Write("Fighter.template.json", R"({ "name": "Fighter",
+        "components": { "Animator": {}, "AnimatorInstanced": { "Animator": ".", "Prototype": "Animators/Imp" } } })");
+    Assets::Open({_content.Path, "build/assets"});
+    _fighter = &Instantiate(*Assets::Load<AnimatorInstanced>("Fighter"));
+  }
+  ~AnimatorInstancedTest() override {
+    Scenes::Clear();
+    Assets::Close();
+  }
+
+  void SetWalking(bool isWalking) { _fighter->SetBool(_fighter->GetPropertyId("Walking"), isWalking); }
+  std::string StateAfter(int frames) {
+    while (frames-- > 0) Frame::Run(0.02);
+    return _fighter->CurrentState();
+  }
+
+  TemporaryFolder _content;
+  AnimatorInstanced* _fighter;
+};
+
+TEST_F(AnimatorInstancedTest, EachAttackLandsOneBlowAndLastsUntilAParameterChanges) {
+  auto& counter = _fighter->GetObject().Add<BlowCounter>();
+  for (auto [trigger, state] : {std::pair("attack", "Attack"),
+                                {"attack2", "Attack2"},
+                                {"attack3", "Attack3"},
+                                {"attackRange", "AttackRange"}}) {
+    counter.Blows = 0;
+    _fighter->ResetTrigger("cancelAttack");
+    _fighter->SetTrigger(trigger);
+    EXPECT_EQ(StateAfter(1), state);
+    SetWalking(false);  // no change
+    EXPECT_EQ(StateAfter(200), state);
+    EXPECT_EQ(counter.Blows, 1) << state;
+    _fighter->SetTrigger("cancelAttack");
+    EXPECT_EQ(StateAfter(1), "Idle");
+  }
+  SetWalking(true);
+  EXPECT_EQ(StateAfter(1), "Walk");
+  _fighter->SetTrigger("attack");
+  EXPECT_EQ(StateAfter(5), "Attack");
+  SetWalking(false);
+  EXPECT_EQ(StateAfter(1), "Idle");
+}
+
+TEST_F(AnimatorInstancedTest, ResetRestartsTheStateSilentlyButEndsADeath) {
+  Subscriptions subscriptions;
+  _fighter->ResetComplete().Subscribe(subscriptions, [] { ADD_FAILURE() << "ResetComplete"; });
+  _fighter->SetAnimatorController(nullptr);  // refused
+  _fighter->SetTrigger("attack2");
+  StateAfter(1);
+  _fighter->SetTrigger("died");
+  _fighter->Reset();
+  EXPECT_EQ(StateAfter(1), "Attack2");
+  _fighter->SetTrigger("died2");
+  EXPECT_EQ(StateAfter(200), "Death2");
+  _fighter->SetTrigger("died");
+  EXPECT_EQ(StateAfter(1), "Death");
+  _fighter->Reset();
+  EXPECT_EQ(StateAfter(1), "Idle");
 }
 
 }  // namespace
