@@ -3,23 +3,21 @@
 #include "engine/assets/Model.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/MaterialField.h"
-#include "engine/scene/Layers.h"
 #include "engine/scene/PartField.h"
-#include "rendering/decals/GroundProjection.h"
+#include "rendering/decals/RenderingExtensions.h"
 
 namespace Rendering {
 
 DESCRIBE(GenericDecal)
 
 void GenericDecal::Start() {
+  using namespace RenderingExtensions;
   static const std::unique_ptr<Mesh> quad = CreateQuad();  // a frame is drawn after its objects have gone
   if (!_mesh) _mesh = quad.get();
-  uint32_t layers = 0;
-  for (const std::string& layer : _layers) layers |= Layers::Bit(Layers::Number(layer));
-  auto ground = ProjectDecalOnSurface(GetTransform().Position() + Up, layers);
-  if (ground)
-    _decalMatrix =
-        Compose(ground->Position + Up * DecalHeight, LookRotation(ground->Normal), GetTransform().LocalScale());
+  auto ground = ProjectDecalOnSurface(GetTransform().Position() + Up, LayerMask(_layers));
+  if (!ground) return;
+  Vector3 forward = _mesh.Value() == quad.get() ? -ground->Normal : ground->Normal;  // the quad faces backwards
+  _decalMatrix = Compose(ground->Position + Up * DecalHeight, LookRotation(forward), GetTransform().LocalScale());
 }
 
 void GenericDecal::Update() {

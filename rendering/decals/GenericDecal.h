@@ -7,8 +7,10 @@
 
 namespace Rendering {
 
-/// A mark on the ground below its object. It lies down once and stays there, whatever the object does after that. Its
-/// front looks at the ground, so its material has to show both sides.
+/// A mark on the ground below its object. It is projected once and stays there when the object moves. The material
+/// needs a shader for meshes, such as "RPG/Stain": particle shaders ignore the placement.
+///
+/// No scene or template of the game uses it.
 class GenericDecal : public Component {
 public:
   RECORD(_layers, _material, _mesh)
@@ -19,7 +21,7 @@ private:
 
   std::vector<std::string> _layers{"Terrain"};
   std::shared_ptr<const Material> _material;
-  Optional<const Mesh*> _mesh;          // a square of one metre when left out
+  Optional<const Mesh*> _mesh;          // facing +z; a square of one metre when left out
   std::optional<Matrix4> _decalMatrix;  // none where there is no ground
 };
 

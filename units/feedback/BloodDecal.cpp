@@ -1,11 +1,8 @@
 #include "units/feedback/BloodDecal.h"
 
-#include "engine/base/Random.h"
-#include "engine/scene/Layers.h"
 #include "engine/scene/MeshFilter.h"
 #include "engine/scene/PartField.h"
 #include "engine/tasks/Clock.h"
-#include "rendering/decals/GroundProjection.h"
 
 namespace Features::Death {
 
@@ -28,28 +25,32 @@ std::unique_ptr<Mesh> MakeFlatSquare() {
 
 void BloodDecal::Created() {
   GetObject().Get<MeshFilter>().SetMesh(MakeFlatSquare());
-  SetCutoff(Invisible);
+  Decal::Created();
 }
 
+void BloodDecal::SetupDecal() { SetCutoff(Invisible); }
+
 Task<> BloodDecal::Play(float yaw) {
-  SetCutoff(Invisible);
-  LieDown(yaw);
+  ProjectDecal();
+  TurnTo(yaw);
   co_await FadeCutoff(Invisible, Spread, _fadeIn);
   co_await Delay(std::max(0.0f, _lifetime - _fadeIn - _fadeOut));
   co_await FadeCutoff(Spread, Invisible, _fadeOut);
 }
 
-void BloodDecal::LieDown(float yaw) {
-  constexpr float Jitter = 0.02f;  // so that no two lie in one plane
-  Transform& transform = GetTransform();
-  uint32_t layers = Layers::Mask({"Terrain"});
-  auto ground = Rendering::ProjectDecalOnSurface(transform.Position() + Up, layers);
-  if (!ground) ground = Rendering::ProjectDecalOnSurfaceOneRay(transform.Position() + Up, layers);
-  if (!ground) return;
-  Vector3 forward = FromAxis(Up, yaw) * Forward;
-  forward -= ground->Normal * glm::dot(forward, ground->Normal);
-  transform.SetPose(ground->Position + Up * (Rendering::DecalHeight + Random::Range(-Jitter, Jitter)),
-                    LookRotation(forward, ground->Normal));
+void BloodDecal::Play(std::function<void()> onStop, float yaw) {
+  _routine.Stop();
+  _routine = TasksWhileActive().Run(PlayAndCall(std::move(onStop), yaw));
+}
+
+Task<> BloodDecal::PlayAndCall(std::function<void()> onStop, float yaw) {
+  co_await Play(yaw);
+  if (onStop) onStop();
+}
+
+void BloodDecal::TurnTo(float yaw) {
+  Vector3 normal = GetTransform().Up(), forward = FromAxis(Up, yaw) * Forward;
+  GetTransform().SetRotation(LookRotation(forward - normal * glm::dot(forward, normal), normal));
 }
 
 void BloodDecal::SetCutoff(float cutoff) {
@@ -58,10 +59,10 @@ void BloodDecal::SetCutoff(float cutoff) {
 }
 
 Task<> BloodDecal::FadeCutoff(float from, float to, float seconds) {
-  for (float elapsed = 0; elapsed < seconds;) {
+  for (float elapsed = 0; elapsed <= seconds;) {
     co_await NextFrame();
     elapsed += Clock::Delta();
-    SetCutoff(Lerp(from, to, elapsed / seconds));
+    SetCutoff(seconds > 0 ? Lerp(from, to, elapsed / seconds) : to);
   }
 }
 

@@ -3,23 +3,28 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Task.h"
+#include "rendering/decals/Decal.h"
 
 namespace Features::Death {
 
 /// A splash of blood that spreads on the ground, stays for a while and dries up. Its template has a `MeshFilter`, which
 /// it fills itself.
-class BloodDecal : public Component {
+class BloodDecal : public Rendering::Decal {
 public:
   /// Lies down on the ground below, turned by so many degrees, and is done when nothing is left of it.
   Task<> Play(float yaw);
+  /// The same with a callback at the end. A second call restarts the effect, and the first callback is never called.
+  void Play(std::function<void()> onStop, float yaw);
 
-  RECORD(_renderer, _fadeIn, _lifetime, _fadeOut)
+  RECORD(_layers, _renderer, _fadeIn, _lifetime, _fadeOut)
 
 protected:
   void Created() override;
+  void SetupDecal() override;
 
 private:
-  void LieDown(float yaw);
+  void TurnTo(float yaw);
+  Task<> PlayAndCall(std::function<void()> onStop, float yaw);
   /// How faint the parts are that are cut away: at 1 all of it.
   void SetCutoff(float cutoff);
   Task<> FadeCutoff(float from, float to, float seconds);
@@ -28,6 +33,7 @@ private:
   float _fadeIn = 0.3f;
   float _lifetime = 8;  // with both fades
   float _fadeOut = 2;
+  TaskHandle _routine;
 };
 
 }  // namespace Features::Death

@@ -1,8 +1,9 @@
-#include "rendering/decals/GroundProjection.h"
+#include "rendering/decals/RenderingExtensions.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/scene/Layers.h"
 
-namespace Rendering {
+namespace Rendering::RenderingExtensions {
 
 namespace {
 constexpr float MaxRaycastDistance = 10;
@@ -35,4 +36,10 @@ std::unique_ptr<Mesh> CreateQuad() {
   return std::make_unique<Mesh>(std::move(data), "Quad");
 }
 
-}  // namespace Rendering
+uint32_t LayerMask(std::span<const std::string> layers) {
+  uint32_t mask = 0;
+  for (const std::string& layer : layers) mask |= Layers::Bit(Layers::Number(layer));
+  return mask;
+}
+
+}  // namespace Rendering::RenderingExtensions

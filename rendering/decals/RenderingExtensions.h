@@ -2,7 +2,8 @@
 #include "engine/assets/Mesh.h"
 #include "engine/base/Math.h"
 
-namespace Rendering {
+/// Ground projection and geometry that all decals share.
+namespace Rendering::RenderingExtensions {
 
 /// Where something flat lies on the ground.
 struct GroundPlace {
@@ -21,4 +22,7 @@ inline constexpr float DecalHeight = 0.05f;
 /// A square of one metre that stands upright and looks back.
 std::unique_ptr<Mesh> CreateQuad();
 
-}  // namespace Rendering
+/// The bit mask of the layers with these names. Throws for an unknown name.
+uint32_t LayerMask(std::span<const std::string> layers);
+
+}  // namespace Rendering::RenderingExtensions
