@@ -1,9 +1,11 @@
 #include "rendering/RenderingClasses.h"
 
 #include "engine/scene/ComponentClasses.h"
+#include "rendering/decals/Decal.h"
 #include "rendering/decals/GenericDecal.h"
 #include "rendering/DepthCamera.h"
 #include "rendering/environment/InstancedRenderer.h"
+#include "rendering/environment/PrefabLightMapHolder.h"
 #include "rendering/environment/ScrollTextureOffset.h"
 #include "rendering/environment/SetGrassVariationTexture.h"
 #include "rendering/environment/StaticBatchingController.h"
@@ -18,7 +20,9 @@ void AddRenderingClasses() {
   ComponentClasses::Add<InstancedRenderer>();
   ComponentClasses::Add<SetGrassVariationTexture>();
   ComponentClasses::Add<StaticBatchingController>();
+  ComponentClasses::Add<PrefabLightMapHolder>();
   ComponentClasses::Add<ScrollTextureOffset>();
+  ComponentClasses::Add<Decal>();
   ComponentClasses::Add<GenericDecal>();
   ComponentClasses::Add<DepthCamera>();
 }

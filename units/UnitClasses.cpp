@@ -13,6 +13,7 @@
 #include "units/feedback/InteractableText.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
 #include "units/hero/ControlPad.h"
+#include "units/hero/SetGrassObstaclePosition.h"
 #include "units/hero/UIJoystick.h"
 #include "units/interaction/CustomInteractablesService.h"
 #include "units/looks/AnimationInfo.h"
@@ -58,6 +59,7 @@ void AddUnitClasses() {
   ComponentClasses::Add<Player::InteractionTextsReferenceContainer>();
   ComponentClasses::Add<Rendering::CustomLightprobeGroup>();
   ComponentClasses::Add<Rendering::CustomProvidedTest>();
+  ComponentClasses::Add<Rendering::SetGrassObstaclePosition>();
 }
 
 }  // namespace Features::Units

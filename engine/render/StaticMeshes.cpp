@@ -45,13 +45,17 @@ void AddPart(MeshData& sum, const MeshData& part, uint32_t first, uint32_t count
 
 }  // namespace
 
-void MergeMeshes(SceneObject& root) {
+void MergeMeshes(SceneObject& root) { MergeMeshes(root, root.FindAllInChildren<MeshRenderer>()); }
+
+void MergeMeshes(SceneObject& root, std::span<MeshRenderer* const> renderers) {
   std::vector<std::pair<Likeness, MeshData>> merged;
   Matrix4 worldToRoot = glm::inverse(root.GetTransform().ToWorld());
-  for (MeshRenderer* renderer : root.FindAllInChildren<MeshRenderer>()) {
+  for (MeshRenderer* renderer : renderers) {
     const MeshFilter* filter = renderer->GetObject().Find<MeshFilter>();
     const Mesh* mesh = filter ? filter->GetMesh() : nullptr;
-    if (!mesh || !renderer->IsActive() || !renderer->Values.IsEmpty()) continue;
+    // Not IsActive, which is still false while the objects are being created.
+    bool isShown = renderer->IsEnabled() && renderer->GetObject().IsActive();
+    if (!mesh || !isShown || !renderer->Values.IsEmpty()) continue;
 
     Vector3 middle = renderer->WorldBounds().Center;
     Matrix4 toRoot = worldToRoot * renderer->GetTransform().ToWorld();

@@ -3,6 +3,7 @@
 #include "engine/base/Record.h"
 #include "engine/render/frame/DrawList.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Optional.h"
 
 namespace Rendering {
 
@@ -19,12 +20,16 @@ struct InstancedRendererChunk {
 /// where the GraphicsSettings say so, hence nothing that matters may be among them. The land maker writes them.
 class InstancedRenderer : public Renderer {
 public:
+  // Authoring inputs, like _mesh and _material: not read at run time.
+  Optional<Handle<Transform>> RenderersRoot;
+  bool GatherButton = false;
+
   void SetChunks(std::vector<InstancedRendererChunk> chunks);
 
   Bounds WorldBounds() const override { return _bounds; }
   void Collect(DrawList& list) const override;
 
-  RECORD(_chunks)
+  RECORD(_mesh, _material, RenderersRoot, _chunks, GatherButton)
 
 protected:
   void Created() override { PlaceInstances(); }
@@ -32,6 +37,8 @@ protected:
 private:
   void PlaceInstances();
 
+  Optional<const Mesh*> _mesh;
+  std::shared_ptr<const Material> _material;
   std::vector<InstancedRendererChunk> _chunks;
   std::vector<std::vector<MeshCopy>> _instances;  // of each chunk
   Bounds _bounds;

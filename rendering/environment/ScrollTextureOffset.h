@@ -6,6 +6,7 @@
 namespace Rendering {
 
 /// Lets the picture of a surface glide over it: water, clouds of magic.
+/// No scene or template of the game uses it.
 class ScrollTextureOffset : public Component {
 public:
   RECORD(_speed, _renderer, _textureName)

@@ -1,17 +1,34 @@
 #pragma once
-#include "engine/base/Record.h"
-#include "engine/scene/Component.h"
+#include "engine/render/MeshRenderer.h"
 
 namespace Rendering {
 
-/// Merges the meshes below its object when it comes to life, so that a level of many pieces needs few draws. For what
-/// never moves.
+/// Merges the meshes of each chunk when it is created, so that a level of many static pieces needs few draw calls.
+/// Renderers with a lightmap or other values of their own are left as they are.
+///
+/// No scene or template of the game uses it.
 class StaticBatchingController : public Component {
 public:
-  RECORD()
+  /// Renderers that are merged with each other and with no others.
+  struct Chunk {
+    std::string InspectorName;
+    std::vector<Handle<MeshRenderer>> Renderers;
+    RECORD(InspectorName, Renderers)
+  };
+
+  // Authoring inputs, not read at run time.
+  bool DrawGizmos = false;
+  bool GatherButton = false;
+  bool GenerateDebugMeshesButton = false;
+
+  RECORD(_chunks, _chunkSize, DrawGizmos, GatherButton, GenerateDebugMeshesButton)
 
 protected:
   void Created() override;
+
+private:
+  std::vector<Chunk> _chunks;
+  float _chunkSize = 15;  // metres; an authoring input too
 };
 
 }  // namespace Rendering

@@ -1,8 +1,11 @@
 #include "units/hero/SetGrassObstaclePosition.h"
 
+#include "engine/base/Describe.h"
 #include "engine/render/Graphics.h"
 
 namespace Rendering {
+
+DESCRIBE(SetGrassObstaclePosition)
 
 namespace {
 

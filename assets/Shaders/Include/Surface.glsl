@@ -2,7 +2,12 @@
 // gets the corners placed and the light reckoned. With PAINTED defined it reads no picture, only the colours of the
 // corners. With BENDS defined it writes `Bend` in its vertex part, which moves the corners. What is SMALL is lit at its
 // corners alone.
+//
+// With LIGHTMAP, a region of a baked texture replaces the ambient light. It is addressed by the mesh's UVs.
 #switch RIM
+#switch LIGHTMAP
+#value sampler2D _Lightmap white
+#value vec4 _LightmapScaleOffset 1 1 0 0
 #value sampler2D _MainTex white
 #value vec4 _MainTex_ST 1 1 0 0
 #value vec4 _Color 1 1 1 1
@@ -27,6 +32,9 @@ out vec4 vColor;
 out vec3 vNormal;
 out vec3 vPosition;
 out vec3 vLight;  // what is reckoned at the corners
+#ifdef LIGHTMAP
+out vec2 vLightmapUv;
+#endif
 #ifdef SHADOWS
 out vec3 vShadow;
 #endif
@@ -61,7 +69,12 @@ void main() {
 #ifdef BENDS
   Bend(vPosition, vNormal, vColor);
 #endif
+#ifdef LIGHTMAP
+  vLightmapUv = aUv * _LightmapScaleOffset.xy + _LightmapScaleOffset.zw;
+  vLight = vec3(0);
+#else
   vLight = AroundLight(vNormal);
+#endif
   ivec4 lights = ivec4(ObjectValue(0));
 #if PIXEL_LIGHTS == 0
   vLight += _SunColor.rgb * max(dot(vNormal, _SunDirection.xyz), 0.0);
@@ -86,6 +99,9 @@ in vec4 vColor;
 in vec3 vNormal;
 in vec3 vPosition;
 in vec3 vLight;
+#ifdef LIGHTMAP
+in vec2 vLightmapUv;
+#endif
 #ifdef SHADOWS
 in vec3 vShadow;
 uniform highp sampler2DShadow _ShadowMap;
@@ -124,6 +140,9 @@ void main() {
   vec3 normal = normalize(vNormal);
   if (!gl_FrontFacing) normal = -normal;
   vec3 light = vLight;
+#ifdef LIGHTMAP
+  light += ToLinear(texture(_Lightmap, vLightmapUv).rgb);
+#endif
 #if PIXEL_LIGHTS > 0
   light += _SunColor.rgb * (max(dot(normal, _SunDirection.xyz), 0.0) * Sunlit());
 #endif
