@@ -10,7 +10,41 @@ DESCRIBE(UIStats)
 DESCRIBE(UIStatsFill)
 DESCRIBE(UILineRenderer)
 
-void UIStats::Build(VertexBuilder& triangles, const Rect& area) {
+namespace {
+
+template <class T>
+void AddValue(Fingerprint& hash, const T& value) {
+  if constexpr (std::is_integral_v<T>) {
+    hash.Add(static_cast<uint64_t>(value));
+  } else if constexpr (std::is_same_v<T, Color>) {
+    for (float channel : {value.R, value.G, value.B, value.A}) hash.Add(channel);
+  } else if constexpr (std::ranges::range<T>) {
+    AddValue(hash, value.size());
+    for (const auto& element : value) hash.Add(element);
+  } else {
+    hash.Add(value);
+  }
+}
+
+uint64_t Hash(const auto&... values) {
+  Fingerprint hash;
+  (AddValue(hash, values), ...);
+  return hash.Value();
+}
+
+}  // namespace
+
+void Chart::Build(VertexBuilder& triangles, const Rect& area) {
+  _builtHash = HashValues();
+  BuildChart(triangles, area);
+}
+
+uint64_t UIStats::HashValues() const {
+  return Hash(Cegments, OutlineColor, OutlineThickness, LinesCount, LinesColor, LinesThickness, CenterLinesColor,
+              CenterLinesThickness);
+}
+
+void UIStats::BuildChart(VertexBuilder& triangles, const Rect& area) {
   triangles.SetPicture(_texture ? Texture(_texture.Value()) : Texture());
   std::vector<Vector2> rim = UIMeshUtils::AddCircleAt(
       triangles, {.Center = area.Center(), .Segments = Cegments, .StartAngle = _startAngle, .Radius = area.Size.x / 2},
@@ -29,8 +63,12 @@ void UIStats::Build(VertexBuilder& triangles, const Rect& area) {
   }
 }
 
-void UIStatsFill::Build(VertexBuilder& triangles, const Rect& area) {
-  _built = CegmentsFill;
+uint64_t UIStatsFill::HashValues() const {
+  return Hash(Cegments, CegmentsFill, ConsiderCegmentsFillInUv, OutlineColor, OutlineThickness, AddPoints, PointsColor,
+              PointsRadius, PointsSegments);
+}
+
+void UIStatsFill::BuildChart(VertexBuilder& triangles, const Rect& area) {
   std::vector<Vector2> rim = UIMeshUtils::AddCircleAt(triangles,
                                                       {.Center = area.Center(),
                                                        .Segments = Cegments,
@@ -47,8 +85,9 @@ void UIStatsFill::Build(VertexBuilder& triangles, const Rect& area) {
         PointsColor);
 }
 
-void UILineRenderer::Build(VertexBuilder& triangles, const Rect&) {
-  _built = Points;
+uint64_t UILineRenderer::HashValues() const { return Hash(Points); }
+
+void UILineRenderer::BuildChart(VertexBuilder& triangles, const Rect&) {
   UIMeshUtils::AddLine(triangles, 2, Tint, Points);
 }
 

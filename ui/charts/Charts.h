@@ -4,8 +4,22 @@
 
 namespace Features::UI {
 
+/// A graphic that is rebuilt whenever one of its values has changed. No window of the game uses a chart.
+class Chart : public Graphic {
+protected:
+  /// A hash of all values that the mesh depends on, besides tint and rectangle.
+  virtual uint64_t HashValues() const = 0;
+  virtual void BuildChart(VertexBuilder& triangles, const Rect& area) = 0;
+
+private:
+  void Build(VertexBuilder& triangles, const Rect& area) final;
+  bool HasChanged() const final { return HashValues() != _builtHash; }
+
+  uint64_t _builtHash = 0;
+};
+
 /// The frame of a chart with one axis for each stat: a polygon with rings and spokes.
-class UIStats : public Graphic {
+class UIStats : public Chart {
 public:
   int Cegments = 5;
   Color OutlineColor;
@@ -20,7 +34,8 @@ public:
          LinesColor, LinesThickness, CenterLinesColor, CenterLinesThickness, _texture)
 
 protected:
-  void Build(VertexBuilder& triangles, const Rect& area) override;
+  uint64_t HashValues() const override;
+  void BuildChart(VertexBuilder& triangles, const Rect& area) override;
 
 private:
   float _startAngle = 90;
@@ -28,7 +43,7 @@ private:
 };
 
 /// What fills it: each corner lies as far out as its stat is high.
-class UIStatsFill : public Graphic {
+class UIStatsFill : public Chart {
 public:
   int Cegments = 5;
   std::vector<float> CegmentsFill;  // a share of the radius for each corner
@@ -44,27 +59,23 @@ public:
          OutlineThickness, AddPoints, PointsColor, PointsRadius, PointsSegments)
 
 protected:
-  void Build(VertexBuilder& triangles, const Rect& area) override;
-  bool HasChanged() const override { return CegmentsFill != _built; }
+  uint64_t HashValues() const override;
+  void BuildChart(VertexBuilder& triangles, const Rect& area) override;
 
 private:
   float _startAngle = 90;
-  std::vector<float> _built;
 };
 
 /// A line from point to point, as seen from the pivot.
-class UILineRenderer : public Graphic {
+class UILineRenderer : public Chart {
 public:
   std::vector<Vector2> Points;
 
   RECORD(Tint, CatchesPointers, _material, Points)
 
 protected:
-  void Build(VertexBuilder& triangles, const Rect& area) override;
-  bool HasChanged() const override { return Points != _built; }
-
-private:
-  std::vector<Vector2> _built;
+  uint64_t HashValues() const override;
+  void BuildChart(VertexBuilder& triangles, const Rect& area) override;
 };
 
 }  // namespace Features::UI

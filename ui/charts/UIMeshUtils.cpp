@@ -4,10 +4,10 @@ namespace Features::UI::UIMeshUtils {
 
 namespace {
 
-/// From the middle of a line to its side.
+/// From the middle of a line to its right side, which is the outside of a counterclockwise outline.
 Vector2 SideOf(Vector2 start, Vector2 end, float thickness) {
   Vector2 way = Normalize(end - start);
-  return Vector2(-way.y, way.x) * (thickness / 2);
+  return Vector2(way.y, -way.x) * (thickness / 2);
 }
 
 /// The four corners of one piece of a line; gives the first.
