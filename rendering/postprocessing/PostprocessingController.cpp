@@ -111,37 +111,48 @@ void PostprocessingController::SetVignette() {
   values.SetFloat(textureFade, _own.VignetteTextureFade);
 }
 
+void PostprocessingController::PlanPasses(Vector2Int sourceSize, Vector2Int targetSize, bool readsLinear) {
+  using enum Rendering::UpscaleAlgorithm;
+  auto upscaler = sourceSize == targetSize ? None : UpscaleAlgorithm;
+  _passes.clear();
+
+  // Grading can do either FXAA or the Lanczos upscale on the way. FXAA needs sRGB input and comes before any upscale.
+  if (FXAAEnabled() && readsLinear) {
+    _passes.push_back({&_grading, Plain, sourceSize});
+    _passes.push_back({&_antialiasing, 0, sourceSize});
+  } else if (FXAAEnabled()) {
+    _passes.push_back({&_grading, Smooth, sourceSize});
+  } else if (upscaler == Lanczos) {
+    _passes.push_back({&_grading, Enlarged, targetSize});
+    upscaler = None;
+  } else {
+    _passes.push_back({&_grading, Plain, sourceSize});
+  }
+
+  if (upscaler == Lanczos) {
+    _passes.push_back({&_lanczosUpscaler, 0, targetSize});
+  } else if (upscaler == CatmullRom) {
+    _passes.push_back({&_catmullRomUpscaler, 0, {targetSize.x, sourceSize.y}});
+    _passes.push_back({&_catmullRomUpscaler, 1, targetSize});
+  }
+
+  if (SharpFilterEnabled()) _passes.push_back({&_sharper, 0, targetSize});
+}
+
 void PostprocessingController::Finish(Picture picture, const Picture& target) {
   static const PropertyId isLight("LIGHT"), preserveAlpha("PRESERVE_ALPHA"), sharpness("_Amount");
-  // Edges are smoothed in the colours of the screen. Where the light can be read so, grading does it on the way.
-  bool readsLight = picture->Colors() == Format::BrightLight || !Graphics::CanReadWritten();
-  bool enlarges = UpscaleAlgorithm != Rendering::UpscaleAlgorithm::None && SizeOf(picture) != SizeOf(target);
-  bool isLanczos = enlarges && UpscaleAlgorithm == Rendering::UpscaleAlgorithm::Lanczos;
-  GradingPass grading = FXAAEnabled() && !readsLight ? Smooth : isLanczos && !FXAAEnabled() ? Enlarged : Plain;
-  bool smoothsLater = FXAAEnabled() && grading != Smooth;
-  bool enlargesLater = enlarges && grading != Enlarged;
-  bool sharpens = SharpFilterEnabled();
-
-  Vector2Int size = grading == Enlarged ? SizeOf(target) : SizeOf(picture);
-  auto draw = [&](Effect& effect, bool isLast, int pass = 0) {
-    effect.Values().SetSwitch(preserveAlpha, isLast && _own.PreserveAlpha);
-    Picture next = isLast ? target : Graphics::Temporary(size.x, size.y);
-    effect.DrawInto(next, picture, pass);
-    picture = next;
-  };
-  _grading.Values().SetSwitch(isLight, readsLight);
-  draw(_grading, !smoothsLater && !enlargesLater && !sharpens, grading);
-  if (smoothsLater) draw(_antialiasing, !enlargesLater && !sharpens);
-  if (enlargesLater) {
-    if (!isLanczos) {
-      size.x = target->Width();
-      draw(_catmullRomUpscaler, false, 0);
-    }
-    size = SizeOf(target);
-    draw(isLanczos ? _lanczosUpscaler : _catmullRomUpscaler, !sharpens, isLanczos ? 0 : 1);
-  }
+  bool readsLinear = picture->Colors() == Format::BrightLight || !Graphics::CanReadWritten();
+  _grading.Values().SetSwitch(isLight, readsLinear);
   _sharper.Values().SetFloat(sharpness, _own.Sharpness);
-  if (sharpens) draw(_sharper, true);
+  PlanPasses(SizeOf(picture), SizeOf(target), readsLinear);
+
+  for (const Pass& pass : _passes) {
+    bool isLast = &pass == &_passes.back();
+    Picture next = isLast ? target : Graphics::Temporary(pass.Size.x, pass.Size.y);
+    pass.Shader->Values().SetSwitch(preserveAlpha, isLast && _own.PreserveAlpha);
+    pass.Shader->DrawInto(next, picture, pass.Index);
+    picture = next;
+  }
   SetGrading(nullptr);  // or the glow would keep its place in the pool
 }
 

@@ -35,6 +35,13 @@ protected:
   void Disabled() override;
 
 private:
+  /// One full-screen draw of the finishing chain.
+  struct Pass {
+    Effect* Shader;
+    int Index;        // of the shader's pass
+    Vector2Int Size;  // of its output; the last pass writes the target instead
+  };
+
   bool FXAAEnabled() const { return _own.EnableFXAA && FXAASupported && _antialiasing.IsThere(); }
   bool BloomEnabled() const { return _own.EnableBloom && BloomSupported && _bloom.IsThere(); }
   bool SharpFilterEnabled() const { return _own.EnableSharpFilter && SharpFilterSupported && _sharper.IsThere(); }
@@ -46,6 +53,8 @@ private:
   Picture MakeBloom(const Picture& source);
   void SetGrading(const Picture& bloom);
   void SetVignette();
+  /// Lists grading, antialiasing, upscaling and sharpening in _passes, in as few passes as possible.
+  void PlanPasses(Vector2Int sourceSize, Vector2Int targetSize, bool readsLinear);
   /// From light to what is seen on the target.
   void Finish(Picture picture, const Picture& target);
 
@@ -62,6 +71,7 @@ private:
   Effect _antialiasing{"FXAA"};
   Effect _dof{"DepthOfField"};
   Effect _chromaticAberration{"ChromaticAberration"};
+  std::vector<Pass> _passes;  // a member, so that no frame allocates
 };
 
 }  // namespace Rendering
