@@ -1,6 +1,7 @@
 #include "debug/markup/GrassPlacer.h"
 
 #include "engine/base/Random.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/PartField.h"
 
 namespace Features::Configuration {
@@ -17,6 +18,10 @@ const GrassVariation* GrassPlacer::GetVariation() const {
   for (const GrassVariation& variation : Settings->Variations)
     if (drawn <= (sum += variation.Weight)) return &variation;
   return nullptr;
+}
+
+bool GrassPlacer::IsInLayerMask(int layer, uint32_t layerMask) {
+  return layer >= 0 && layer < Layers::Most && (layerMask & Layers::Bit(layer));
 }
 
 }  // namespace Features::Configuration

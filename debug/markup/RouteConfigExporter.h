@@ -12,16 +12,17 @@ struct Route {
   RECORD(Id, Root, Color)
 };
 
-/// The rounds of a scene. A document of them cannot be read back.
+/// The rounds of a scene. A document of them cannot be read back. No scene of the game uses it.
 class RouteConfigExporter : public ConfigExporter {
 public:
   std::vector<Route> Routes;
+  bool SnapToNavMesh = true;  // an authoring option; the export does not move points
 
   std::string FileName() const override { return "Routes"; }
   std::string GetExportedFileContent() const override;
   void SetFromFileContent(std::string_view fileContent) override;
 
-  RECORD(Config, Routes)
+  RECORD(Config, Routes, SnapToNavMesh)
 };
 
 }  // namespace Features::Configuration

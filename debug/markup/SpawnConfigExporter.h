@@ -14,6 +14,7 @@ struct SpawnPoint {
 };
 
 /// The named places of a scene, for a document that is a SpawnConfig.
+/// No scene of the game uses it, only the gallery.
 template <class TConfig>
 class SpawnConfigExporter : public ConfigExporter {
 public:

@@ -110,5 +110,10 @@ TEST_F(MarkupTest, GrassComesUpByItsWeight) {
   EXPECT_EQ(drawn[1], 0);
 }
 
+TEST_F(MarkupTest, ALayerIsInAMaskWhenItsBitIsSet) {
+  for (int layer = -1; layer <= 33; layer++)
+    EXPECT_EQ(GrassPlacer::IsInLayerMask(layer, 0x8000'0002), layer == 1 || layer == 31) << layer;
+}
+
 }  // namespace
 }  // namespace Features::Configuration
