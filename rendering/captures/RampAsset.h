@@ -5,6 +5,7 @@
 namespace Rendering {
 
 /// A strip of colours, for shaders that look their colours up.
+/// No scene of the game uses it.
 struct RampAsset {
   Engine::Gradient Gradient;
   int Size = 16;    // points from the first colour to the last

@@ -26,6 +26,7 @@ private:
 };
 
 /// Always the same, whatever the player has chosen.
+/// No scene or template of the game uses it.
 class PostprocessingRenderScaleController : public PostprocessingSettingsControllerBase {
 public:
   RECORD(_renderScale, _upscaleAlgorithm)

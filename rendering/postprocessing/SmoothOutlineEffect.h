@@ -5,6 +5,7 @@
 namespace Rendering {
 
 /// Draws a soft line around whatever is opaque in a picture.
+/// No scene of the game uses it.
 class SmoothOutlineEffect {
 public:
   void Process(const Picture& source, const Picture& destination, int blurSize, const Color& color);

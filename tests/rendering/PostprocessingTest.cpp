@@ -4,6 +4,7 @@
 #include "rendering/captures/MiniMapRendering.h"
 #include "rendering/GraphicsLevel.h"
 #include "rendering/GraphicsSettings.h"
+#include "rendering/postprocessing/AlwaysIncludedShaders.h"
 #include "rendering/postprocessing/PostprocessingSettingsController.h"
 #include "rendering/postprocessing/SmoothOutlineEffect.h"
 #include "Stage.h"
@@ -127,6 +128,14 @@ TEST_F(PostprocessingTest, EachLevelNeedsFewPassesOverTheWholeScreen) {
   Screen::Set({Size, Size}, 400);
   Frame::Run(0);
   EXPECT_EQ(_controller->RenderScale, 0.7f);
+}
+
+TEST_F(PostprocessingTest, TheShadersThatEveryBuildNeedsAreListedAndThere) {
+  std::vector<std::string> there;
+  for (const AssetFile* file : Assets::Files().List("Shaders/Hidden/Postprocessing/", {".glsl"}))
+    there.push_back(file->Path.substr(std::string("Shaders/").size()));
+  std::ranges::sort(there);
+  EXPECT_EQ(Assets::Load<AlwaysIncludedShaders>("Configs/AlwaysIncludedShaders")->Shaders, there);
 }
 
 TEST_F(PostprocessingTest, AMapShowsALevelFromAboveAndAnOutlineSurroundsThings) {

@@ -17,6 +17,7 @@ public:
 };
 
 /// Shows a thing in the light that a group has noted.
+/// No scene or template of the game uses it.
 class CustomProvidedTest : public Component {
 public:
   RECORD(_customLightprobeGroup, _target)

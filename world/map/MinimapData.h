@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/TextureData.h"
+#include "engine/base/Color.h"
 #include "engine/base/Record.h"
 #include "world/map/IMapService.h"
 
@@ -11,7 +12,11 @@ struct MinimapData {
   Vector3 Offset{0};  // the corner with the least x and z
   Vector3 Size{0};
   const TextureData* Minimap = nullptr;
-  RECORD(Offset, Size, Minimap)
+  // Authoring inputs for painting the map, not read at run time.
+  const TextureData* SplatMap = nullptr;
+  Color BordersColor;
+  Color FillColor;
+  RECORD(Offset, Size, Minimap, SplatMap, BordersColor, FillColor)
 };
 
 /// The map of such a level.

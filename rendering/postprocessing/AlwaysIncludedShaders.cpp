@@ -1,0 +1,9 @@
+#include "rendering/postprocessing/AlwaysIncludedShaders.h"
+
+#include "engine/base/Describe.h"
+
+namespace Rendering {
+
+DESCRIBE(AlwaysIncludedShaders)
+
+}  // namespace Rendering
