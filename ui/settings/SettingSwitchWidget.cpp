@@ -11,7 +11,7 @@ DESCRIBE(SettingSwitchWidget)
 void SettingSwitchWidget::Setup(const SetupData& setupData) {
   _title->Text = setupData.Title;
   for (size_t i = 0; i < _buttons.size(); i++) {
-    const ButtonData& data = setupData.Buttons.at(i);
+    const SettingButton::SetupData& data = setupData.Buttons.at(i);
     _buttons[i].Title->Text = data.Title;
     _buttons[i].ActiveRoot->SetActive(data.Active);
     UIControls::BindClick(*_buttons[i].Button, _subscriptions, data.Callback);

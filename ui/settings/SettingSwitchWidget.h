@@ -6,6 +6,12 @@ namespace Features::Settings {
 
 /// One choice of a switch.
 struct SettingButton {
+  struct SetupData {
+    std::string Title;
+    std::function<void()> Callback;
+    bool Active = false;
+  };
+
   Handle<TextLabel> Title;
   Handle<Engine::Button> Button;
   Handle<SceneObject> ActiveRoot;  // shown while this is the choice
@@ -15,14 +21,9 @@ struct SettingButton {
 /// A row of the settings: what it is about, and a button for each choice.
 class SettingSwitchWidget : public Component {
 public:
-  struct ButtonData {
-    std::string Title;
-    std::function<void()> Callback;
-    bool Active = false;
-  };
   struct SetupData {
     std::string Title;
-    std::vector<ButtonData> Buttons;
+    std::vector<SettingButton::SetupData> Buttons;
   };
 
   void Setup(const SetupData& setupData);
