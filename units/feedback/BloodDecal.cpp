@@ -25,7 +25,7 @@ std::unique_ptr<Mesh> MakeFlatSquare() {
 
 void BloodDecal::Created() {
   GetObject().Get<MeshFilter>().SetMesh(MakeFlatSquare());
-  Decal::Created();
+  SetupDecal();  // no projection yet: it is invisible until Play, which projects it
 }
 
 void BloodDecal::SetupDecal() { SetCutoff(Invisible); }
