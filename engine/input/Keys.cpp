@@ -9,8 +9,7 @@ namespace {
 struct {
   std::set<Key> Down;
   std::set<Key> WentDown, ComingDown;
-  std::set<Key> Typed, ComingTyped;
-  std::string Letters, ComingLetters;
+  std::vector<Keystroke> Typed, ComingTyped;
   int Writers = 0;
 } state;
 
@@ -19,8 +18,6 @@ struct {
 bool Keys::WentDown(Key key) { return state.WentDown.contains(key); }
 
 bool Keys::IsDown(Key key) { return state.Down.contains(key) || state.WentDown.contains(key); }
-
-bool Keys::WasTyped(Key key) { return state.Typed.contains(key); }
 
 void Keys::BeginWriting() {
   if (state.Writers++ == 0) Application::SetKeyboard(true);
@@ -32,25 +29,24 @@ void Keys::EndWriting() {
 
 bool Keys::IsWriting() { return state.Writers > 0; }
 
-const std::string& Keys::Letters() { return state.Letters; }
+const std::vector<Keystroke>& Keys::Keystrokes() { return state.Typed; }
 
 void Keys::Change(const KeyEvent& event) {
   if (!event.IsDown) {
     state.Down.erase(event.Which);
     return;
   }
-  state.ComingTyped.insert(event.Which);
+  state.ComingTyped.push_back({.Which = event.Which});
   if (state.Down.insert(event.Which).second) state.ComingDown.insert(event.Which);
 }
 
-void Keys::Write(std::string_view letters) { state.ComingLetters += letters; }
+void Keys::Write(std::string_view letters) { state.ComingTyped.push_back({.Letters = std::string(letters)}); }
 
 void Keys::ReleaseAll() { state.Down.clear(); }
 
 void Keys::Advance() {
   state.WentDown = std::exchange(state.ComingDown, {});
   state.Typed = std::exchange(state.ComingTyped, {});
-  state.Letters = std::exchange(state.ComingLetters, {});
 }
 
 }  // namespace Engine

@@ -3,20 +3,24 @@
 
 namespace Engine {
 
+/// One step of text input: a key that went down or repeats, or else the letters that were written.
+struct Keystroke {
+  Key Which = Key::None;
+  std::string Letters = {};
+};
+
 /// The keyboard, as it is in this frame.
 class Keys {
 public:
   static bool WentDown(Key key);
   static bool IsDown(Key key);
-  /// Went down or, held for a while, is typed again: for those who edit texts.
-  static bool WasTyped(Key key);
   /// While somebody writes, keys are letters: they press nothing, and a touch screen shows its keyboard. Whoever begins
   /// also ends; one may begin before another has ended.
   static void BeginWriting();
   static void EndWriting();
   static bool IsWriting();
-  /// The letters written in this frame.
-  static const std::string& Letters();
+  /// What was typed in this frame, in its order.
+  static const std::vector<Keystroke>& Keystrokes();
 
   // For whoever reports the keyboard, at any time before the frame's Advance.
   static void Change(const KeyEvent& event);

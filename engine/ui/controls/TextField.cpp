@@ -74,22 +74,30 @@ void TextField::SetWriting(bool isWriting) {
 }
 
 void TextField::TakeKeys() {
-  std::string letters;
-  std::ranges::copy_if(Keys::Letters(), std::back_inserter(letters), [](char c) { return uint8_t(c) >= ' '; });
-  if (!letters.empty()) Change(_value.substr(0, _cursor) + letters + _value.substr(_cursor), _cursor + letters.size());
+  for (const Keystroke& stroke : Keys::Keystrokes()) {
+    if (stroke.Which == Key::Enter || stroke.Which == Key::Escape) return LeaveCurrent(nullptr);
+    stroke.Letters.empty() ? Edit(stroke.Which) : Insert(stroke.Letters);
+  }
+}
 
+void TextField::Insert(std::string_view written) {
+  std::string letters;
+  std::ranges::copy_if(written, std::back_inserter(letters), [](char c) { return uint8_t(c) >= ' '; });
+  if (!letters.empty()) Change(_value.substr(0, _cursor) + letters + _value.substr(_cursor), _cursor + letters.size());
+}
+
+void TextField::Edit(Key key) {
   size_t before = PreviousLetter(_value, _cursor);
   size_t after = _cursor;
   if (after < _value.size()) NextLetter(_value, after);
   size_t cursor = _cursor;
-  if (Keys::WasTyped(Key::Backspace)) return Change(_value.substr(0, before) + _value.substr(_cursor), before);
-  if (Keys::WasTyped(Key::Delete)) return Change(_value.substr(0, _cursor) + _value.substr(after), _cursor);
-  if (Keys::WasTyped(Key::Left)) _cursor = before;
-  if (Keys::WasTyped(Key::Right)) _cursor = after;
-  if (Keys::WasTyped(Key::Home)) _cursor = 0;
-  if (Keys::WasTyped(Key::End)) _cursor = _value.size();
+  if (key == Key::Backspace) return Change(_value.substr(0, before) + _value.substr(_cursor), before);
+  if (key == Key::Delete) return Change(_value.substr(0, _cursor) + _value.substr(after), _cursor);
+  if (key == Key::Left) _cursor = before;
+  if (key == Key::Right) _cursor = after;
+  if (key == Key::Home) _cursor = 0;
+  if (key == Key::End) _cursor = _value.size();
   if (cursor != _cursor) _lastChange = Clock::RealTime();
-  if (Keys::WentDown(Key::Enter) || Keys::WentDown(Key::Escape)) LeaveCurrent(nullptr);
 }
 
 void TextField::Change(std::string value, size_t cursor) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Event.h"
+#include "engine/platform/SystemEvents.h"
 #include "engine/ui/controls/Selectable.h"
 #include "engine/ui/graphics/TextLabel.h"
 
@@ -37,6 +38,8 @@ protected:
 private:
   void SetWriting(bool isWriting);
   void TakeKeys();
+  void Insert(std::string_view written);
+  void Edit(Key key);
   /// Takes what the player has written if it is something that the field may hold.
   void Change(std::string value, size_t cursor);
   void Take(std::string value, size_t cursor);

@@ -231,6 +231,16 @@ TEST_F(ControlsTest, ATextFieldTakesWhatIsTyped) {
   Click({975, 540});
   type("б");
   EXPECT_EQ(field.Value(), "Щaбт") << "the finger puts the cursor between the letters";
+
+  // Several keystrokes within one frame apply in their order.
+  field.SetValue("abc");
+  for (int repeat = 0; repeat < 2; repeat++) Keys::Change({Key::Backspace, true});
+  Keys::Change({Key::Backspace, false});
+  type("x");
+  EXPECT_EQ(field.Value(), "ax");
+  type("yz", Key::Backspace);
+  EXPECT_EQ(field.Value(), "axy");
+
   field.Content = TextContent::WholeNumber;
   field.SetValue("12");
   type("x");
