@@ -80,8 +80,10 @@ void Fingers::Advance() {
   std::erase_if(state.Now, [](const Finger& finger) { return finger.Phase >= FingerPhase::Up; });
   for (Track& track : state.Tracks) {
     auto finger = std::ranges::find(state.Now, track.Id, &Finger::Id);
-    if (finger == state.Now.end())
+    if (finger == state.Now.end()) {
+      if (!state.MultiTouch && !state.Now.empty()) continue;  // waits until the previous finger is gone
       finger = state.Now.insert(finger, Finger{track.Id, {}, {}, track.Name.first == Source::Keys});
+    }
     if (track.Coming.empty()) {
       finger->Phase = FingerPhase::Held;
       continue;
@@ -91,7 +93,7 @@ void Fingers::Advance() {
   }
   std::erase_if(state.Tracks, [](const Track& track) {
     auto finger = std::ranges::find(state.Now, track.Id, &Finger::Id);
-    return finger->Phase >= FingerPhase::Up;
+    return finger != state.Now.end() && finger->Phase >= FingerPhase::Up;
   });
 }
 

@@ -24,7 +24,8 @@ public:
   static const std::vector<Finger>& Now();
 
   /// Whether more than one finger counts. Those that are down when it is switched off end as cancelled: a thumb may
-  /// rest where the stick was, and the other one still presses the window that covers it.
+  /// rest where the stick was, and the other one still presses the window that covers it. While it is off, no
+  /// finger comes down in the frame in which the previous one ends: it is delayed to the next.
   static bool MultiTouch();
   static void SetMultiTouch(bool isOn);
 

@@ -72,6 +72,10 @@ TEST_F(InputTest, WithoutMultiTouchOneFingerCountsWhereverOthersRest) {
   EXPECT_EQ(NextFrame(), "") << "an ignored finger stays ignored";
   Touch(TouchKind::Down, 5, {5, 5});
   EXPECT_EQ(NextFrame(), "4 Down 5,5");
+  Touch(TouchKind::Up, 5, {5, 5});
+  Touch(TouchKind::Down, 6, {6, 6});
+  EXPECT_EQ(NextFrame(), "4 Up 5,5") << "two fingers in one frame";
+  EXPECT_EQ(NextFrame(), "5 Down 6,6");
 }
 
 TEST_F(InputTest, LosingTheFocusTakesAllFingersAway) {
