@@ -103,7 +103,7 @@ void AddInterfaceViews() {
   Gallery::Add("BuyWindow", [](Gallery& gallery) { ShowTrade(gallery, "plain_staff", 1, false); });
   Gallery::Add("BuyWindow.Sell", [](Gallery& gallery) { ShowTrade(gallery, "potion_health_small", 12, true); });
   Gallery::Add("TutorialButton", ShowTutorialButton);
-  for (int page = 0; page < 4; page++)
+  for (int page = 0; page < 5; page++)
     Gallery::Add(fmt::format("TutorialWindow.{}", page + 1), [page](Gallery& gallery) { ShowTutorial(gallery, page); });
   Gallery::Add("SettingsButton", [](Gallery& gallery) { MakeSettings(gallery); });
   Gallery::Add("SettingsWindow", [](Gallery& gallery) { MakeSettings(gallery).OpenWindow(); });
