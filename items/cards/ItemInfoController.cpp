@@ -12,14 +12,28 @@ using Units::StatId;
 
 namespace {
 
+/// The item's buffs, those of the same stat and kind added up: a generated item can roll its main stat a second time.
+std::vector<StatBuffComponent> SumBuffs(const ItemInstance& item) {
+  std::vector<StatBuffComponent> sums;
+  for (const auto* buff : item.GetComponents<StatBuffComponent>()) {
+    auto sum = std::ranges::find_if(sums, [buff](const StatBuffComponent& each) {
+      return each.StatId == buff->StatId && each.ModificationType == buff->ModificationType;
+    });
+    if (sum == sums.end())
+      sums.push_back(*buff);
+    else
+      sum->Amount = sum->Amount + buff->Amount;
+  }
+  return sums;
+}
+
 /// What the item gives to a stat, if it gives anything. Weapons are compared by the most damage that they do, near or
 /// far.
 std::optional<Decimal> FindAmount(const ItemInstance& item, StatId mainStat) {
   bool isDamage = mainStat == StatId::CustomFormattedDamage || mainStat == StatId::CustomFormattedRangeDamage;
-  for (const auto* buff : item.GetComponents<StatBuffComponent>())
-    if (isDamage ? buff->StatId == StatId::DamageMax || buff->StatId == StatId::DamageRangeMax
-                 : buff->StatId == mainStat)
-      return buff->Amount;
+  for (const StatBuffComponent& buff : SumBuffs(item))
+    if (isDamage ? buff.StatId == StatId::DamageMax || buff.StatId == StatId::DamageRangeMax : buff.StatId == mainStat)
+      return buff.Amount;
   return {};
 }
 
@@ -28,11 +42,13 @@ std::optional<Decimal> FindAmount(const ItemInstance& item, StatId mainStat) {
 ItemInfoController::ItemInfoController(const ResourcesService& resourcesService,
                                        PlayerInventoryService& playerInventoryService, const ItemsService& itemsService,
                                        const InfoWidgetConfig& infoWidgetConfig,
-                                       const Units::StatsService& statsService)
+                                       const Units::StatsService& statsService,
+                                       const LocalizationService& localizationService)
     : _resourcesService(resourcesService),
       _itemsService(itemsService),
       _infoWidgetConfig(infoWidgetConfig),
       _statsService(statsService),
+      _localizationService(localizationService),
       _selectedEquipment(&playerInventoryService.EquipmentController()) {
   Canvas& canvas = CanvasBuilder::BuildDefaultCanvas(100);
   _layout = Instantiate(resourcesService.NeedResource<InfoLayoutWidget>("Prefabs/UI/Widgets/DefaultInfoLayout"),
@@ -67,11 +83,14 @@ void ItemInfoController::ShowItemInfo(const ItemInstance& item, std::span<const 
                                  .Name = _itemsService.GetItemName(item),
                                  .Type = _itemsService.GetItemSubTypeName(item),
                                  .Description = _itemsService.GetItemDescription(item),
+                                 .PriceTitle = _localizationService.Localize("inventory.sellPrice"),
                                  .StartPosition = position};
   card.IsEquipped = std::ranges::count(_selectedEquipment->Items(), item.ItemId(), &ItemInstance::ItemId) > 0;
   if (const auto* equipment = item.GetComponent<EquipmentComponent>()) card.Female = equipment->Female.value_or(false);
 
-  auto buffs = item.GetComponents<StatBuffComponent>();
+  const std::vector<StatBuffComponent> sums = SumBuffs(item);
+  std::vector<const StatBuffComponent*> buffs;
+  for (const StatBuffComponent& sum : sums) buffs.push_back(&sum);
   if (auto mainStat = FindMainStat(item)) {
     card.MainStat = {_statsService.GetStatName(*mainStat), _statsService.GetStatFormattedValue(*mainStat, buffs)};
     card.HighestStat = IsBest(item, compared, *mainStat);

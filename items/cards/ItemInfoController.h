@@ -18,7 +18,7 @@ public:
 
   ItemInfoController(const ResourcesService& resourcesService, PlayerInventoryService& playerInventoryService,
                      const ItemsService& itemsService, const InfoWidgetConfig& infoWidgetConfig,
-                     const Units::StatsService& statsService);
+                     const Units::StatsService& statsService, const LocalizationService& localizationService);
 
   void RegisterInventory(IItemInfoProvider& infoProvider, InfoLayout infoLayout);
   void UnregisterInventory(IItemInfoProvider& infoProvider) { _providers.erase(&infoProvider); }
@@ -41,6 +41,7 @@ private:
   const ItemsService& _itemsService;
   const InfoWidgetConfig& _infoWidgetConfig;
   const Units::StatsService& _statsService;
+  const LocalizationService& _localizationService;
   const IInventoryController* _selectedEquipment;
   Handle<InfoLayoutWidget> _layout;
   std::vector<Handle<ItemInfoWidget>> _cards;

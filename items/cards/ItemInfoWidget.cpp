@@ -17,6 +17,7 @@ void ItemInfoWidget::Setup(const SetupData& setupData) {
   _femaleRoot->SetActive(setupData.Female);
   _sellWidgetRoot->SetActive(setupData.Price.has_value());
   if (setupData.Price) {
+    _sellTitle->Text = setupData.PriceTitle;
     _sellPrice->Text = setupData.Price->Amount;
     _sellIcon->Picture = setupData.Price->Currency;
   }

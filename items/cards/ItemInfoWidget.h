@@ -23,6 +23,7 @@ public:
     std::optional<Stat> MainStat = {};  // takes the place of the description
     bool HighestStat = false;           // none of those beside it has a better one
     std::vector<Stat> Buffs = {};
+    Text PriceTitle;
     std::optional<IShopDataProvider::Price> Price = {};
     bool IsEquipped = false;
     bool Female = false;
@@ -31,7 +32,7 @@ public:
   void Setup(const SetupData& setupData);
 
   RECORD(_card, _name, _type, _description, _mainBuff, _additionalBuffsRoot, _statWidgetTemplate, _rarityColor,
-         _sellWidgetRoot, _sellPrice, _sellIcon, _inventoryItemWidgetTemplate, _itemHost, _equippedRoot,
+         _sellWidgetRoot, _sellTitle, _sellPrice, _sellIcon, _inventoryItemWidgetTemplate, _itemHost, _equippedRoot,
          _statHigherArrow, _statText, _defaultStatColor, _statHigherColor, _femaleRoot, _damping)
 
 protected:
@@ -50,6 +51,7 @@ private:
   const Units::StatInfoWidget* _statWidgetTemplate = nullptr;
   Handle<Image> _rarityColor;
   Handle<SceneObject> _sellWidgetRoot;
+  Handle<TextLabel> _sellTitle;
   Handle<TextLabel> _sellPrice;
   Handle<Image> _sellIcon;
   const Views::InventoryItemDragWidget* _inventoryItemWidgetTemplate = nullptr;
