@@ -18,8 +18,9 @@ namespace {
 /// of the ground comes to lie beside it, where the hero sees it.
 void PutOnGround(ItemView& view) {
   constexpr float Above = 2, Reach = 10, Gap = 0.1f;
+  constexpr float SearchRadius = 3;  // loot scatters up to 2.2 m from a corpse, which may lie at the very edge
   Transform& place = view.GetTransform();
-  Vector3 spot = Navigation::Nearest(place.Position(), Above).value_or(place.Position());
+  Vector3 spot = Navigation::Nearest(place.Position(), SearchRadius).value_or(place.Position());
   auto ground = Physics::Raycast(spot + Up * Above, -Up, Reach, Layers::Mask({"Terrain"}));
   if (!ground) return Log::Error("no terrain");
   place.SetPosition(ground->Point + Up * Gap);
@@ -48,7 +49,7 @@ const ItemView& DropController::LoadModel(const Text& path) const {
   if (const ItemView* model = path.IsNoneOrEmpty() ? nullptr : _resourcesService.LoadResource<ItemView>(path.View()))
     return *model;
   Log::WarnOnce("model " + path.Value(), "resource at path {} not found!", path);
-  return _resourcesService.NeedResource<ItemView>("Prefabs/Items/GraveSalt");  // a small sack, so that it can be taken
+  return _resourcesService.NeedResource<ItemView>("Prefabs/Items/UnknownItem");  // so that it can still be taken
 }
 
 void DropController::OnItemAdded(const ItemInstance& item) {
