@@ -76,7 +76,13 @@ Task<bool> UnitShopService::OpenUnitShop(Units::UnitId ownerUnitId) {
   const ShopService::Pages* pages = _shopService.GetUnitShopInventories(ownerUnitId);
   if (!pages || pages->empty()) co_return false;
   _currentInventoryOwnerId = ownerUnitId;
+  auto trade = ShowWindow(ownerUnitId, pages);
+  co_await trade;
+  ShopClosed.Raise();
+  co_return true;
+}
 
+Task<> UnitShopService::ShowWindow(Units::UnitId ownerUnitId, const ShopService::Pages* pages) {
   const Vector2Int size(pages->front()->SizeX(), pages->front()->SizeY());
   std::vector<Views::GridInventoryView::SetupData> tabs;
   std::vector<Controllers::SellerInventoryController> sellers;
@@ -115,7 +121,6 @@ Task<bool> UnitShopService::OpenUnitShop(Units::UnitId ownerUnitId) {
     _inventoryContentController.UnregisterInventoryContentViews(shown->Content());
   });
   co_await guard.WaitForClose();
-  co_return true;
 }
 
 IShopDataProvider::Price UnitShopService::GetPrice(const ItemInstance& item) const {

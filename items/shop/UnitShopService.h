@@ -21,6 +21,9 @@ public:
                   const Units::UnitsService& unitsService, Player::InteractionController& interactionController,
                   const LocalizationService& localizationService, Player::HeroFeatures& heroFeatures);
 
+  /// Raised when the window has closed, before OpenUnitShop returns.
+  Event<> ShopClosed;
+
   /// Lasts until the window has closed. Gives false at once when the unit has nothing to sell.
   Task<bool> OpenUnitShop(Units::UnitId ownerUnitId);
 
@@ -33,6 +36,8 @@ public:
                              DragNDrop::InventoryPosition position, ItemInstance item) override;
 
 private:
+  /// Shows the merchant's pages until the player closes the window.
+  Task<> ShowWindow(Units::UnitId ownerUnitId, const ShopService::Pages* pages);
   /// The question whether the hero buys or sells, until it is answered.
   Task<bool> Ask(ItemInstance item, bool isSale);
 
