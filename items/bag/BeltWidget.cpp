@@ -16,7 +16,8 @@ void BeltWidget::Setup(const SetupData& setupData) {
     InventorySlotWidget& slot = Instantiate(*_inventorySlotWidgetTemplate, _slotWidgetsRoot->GetTransform());
     slot.GetObject().SetName(fmt::format("Belt{}", i));
     slot.RectTransform().SetSize(Vector2(_slotSize));
-    slot.PointerEnter.Subscribe(_subscriptions, [this, i] { PositionSelected.Raise(BeltInventoryPosition{i}); });
+    slot.PointerEnter.Subscribe(_subscriptions,
+                                [this, i](int finger) { PositionSelected.Raise(BeltInventoryPosition{i}, finger); });
     _slotsWidgets.emplace_back(slot);
   }
   Layout::RebuildNow(*_slotWidgetsRoot);

@@ -15,6 +15,7 @@ public:
   void OnPointerExit(const PointerEvent& event) override;
 
   void OnDragStart(Vector2Int, Vector2Int) override { SetHighlighted(false); }
+  void OnPositionRefused() override { SetHighlighted(false); }
   /// The area shines by itself: the highlight shrinks to nothing.
   Vector3 GetHighlightPosition(const DragNDrop::InventoryPosition&, const DragNDrop::ItemInstance&) const override {
     return GetTransform().Position();

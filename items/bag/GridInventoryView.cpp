@@ -37,7 +37,7 @@ void GridInventoryView::MakeSlots() {
     for (int y = 0; y < _inventorySize.y; y++) {
       InventorySlotWidget& slot = Instantiate(*_inventorySlotWidgetTemplate, _gridLayout->GetTransform());
       slot.GetObject().SetName(fmt::format("{}_{}", x, y));
-      slot.PointerEnter.Subscribe(_subscriptions, [this, x, y] { OnSlotPointerEnter({x, y}); });
+      slot.PointerEnter.Subscribe(_subscriptions, [this, x, y](int finger) { OnSlotPointerEnter({x, y}, finger); });
       _slotsWidgets.emplace_back(slot);
     }
   Layout::RebuildNow(_gridLayout->GetRect());
@@ -67,8 +67,9 @@ Vector2Int GridInventoryView::Fit(Vector2Int cell, Vector2Int size) const {
   return glm::max(glm::min(cell, _inventorySize - size), Vector2Int(0));
 }
 
-void GridInventoryView::OnSlotPointerEnter(Vector2Int cell) {
-  PositionSelected.Raise(CellInventoryPosition{Network::AsNetworkVector(Fit(cell - _dragOffset, _draggedSize))});
+void GridInventoryView::OnSlotPointerEnter(Vector2Int cell, int finger) {
+  PositionSelected.Raise(CellInventoryPosition{Network::AsNetworkVector(Fit(cell - _dragOffset, _draggedSize))},
+                         finger);
 }
 
 void GridInventoryView::OnDragStart(Vector2Int cell, Vector2Int size) {

@@ -38,7 +38,7 @@ protected:
 private:
   void MakeSlots();
   void CreateItem(const ItemInstance& item);
-  void OnSlotPointerEnter(Vector2Int cell);
+  void OnSlotPointerEnter(Vector2Int cell, int finger);
   /// The upper left cell that something of this size takes when it begins as near to a cell as the board allows.
   Vector2Int Fit(Vector2Int cell, Vector2Int size) const;
   Vector2 GetCellsSizeDelta(Vector2Int size) const;

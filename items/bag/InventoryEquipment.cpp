@@ -8,7 +8,7 @@
 
 namespace Features::Items::Views {
 
-DESCRIBE(InventoryEquipment::EquipmentSlot)
+DESCRIBE(InventoryEquipment::EquipmentSlotTuple)
 DESCRIBE(InventoryEquipment)
 
 using Network::Shared::Configs::Items::Positions::EquipmentInventoryPosition;
@@ -28,9 +28,9 @@ void Fill(InventorySlotWidget& slot, InventoryItemWidget& tile) {
 }  // namespace
 
 void InventoryEquipment::Setup(const SetupData& setupData) {
-  for (const EquipmentSlot& slot : _equipmentSlots)
-    slot.Widget->PointerEnter.Subscribe(_subscriptions, [this, &slot] {
-      PositionSelected.Raise(EquipmentInventoryPosition(slot.Type, EquipmentType::None, slot.Index));
+  for (const EquipmentSlotTuple& slot : _equipmentSlots)
+    slot.Widget->PointerEnter.Subscribe(_subscriptions, [this, &slot](int finger) {
+      PositionSelected.Raise(EquipmentInventoryPosition(slot.Type, EquipmentType::None, slot.Index), finger);
     });
   _itemDataProvider = &setupData.ItemDataProvider;
   _tiles.Setup(*_inventoryItemWidgetTemplate, setupData.ItemDataProvider);
@@ -80,7 +80,7 @@ void InventoryEquipment::RemoveItem(const InventoryPosition& position) {
 }
 
 InventorySlotWidget* InventoryEquipment::FindSlot(EquipmentType type, int index) const {
-  for (const EquipmentSlot& slot : _equipmentSlots)
+  for (const EquipmentSlotTuple& slot : _equipmentSlots)
     if (slot.Type == type && slot.Index == index) return slot.Widget.Get();
   Log::Warn("the window has no slot {} {}", EnumName(type), index);
   return nullptr;

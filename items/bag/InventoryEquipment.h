@@ -11,7 +11,7 @@ using Network::Shared::Configs::Items::EquipmentType;
 class InventoryEquipment : public Component, public IItemsView {
 public:
   /// One slot, such as the one for the second ring.
-  struct EquipmentSlot {
+  struct EquipmentSlotTuple {
     EquipmentType Type{};
     int Index = 0;
     Handle<InventorySlotWidget> Widget;
@@ -26,7 +26,7 @@ public:
   /// Shows what another unit wears.
   void Rebuild(const SetupData& setupData);
 
-  const std::vector<EquipmentSlot>& Slots() const { return _equipmentSlots; }
+  const std::vector<EquipmentSlotTuple>& Slots() const { return _equipmentSlots; }
 
   Vector3 GetHighlightPosition(const InventoryPosition& position, const ItemInstance& item) const override;
   Vector2 GetHighlightDeltaSize(const InventoryPosition& position, const ItemInstance& item) const override;
@@ -41,7 +41,7 @@ private:
   InventorySlotWidget* FindSlot(EquipmentType type, int index) const;
   InventorySlotWidget& FindSlot(const InventoryPosition& position) const;
 
-  std::vector<EquipmentSlot> _equipmentSlots;
+  std::vector<EquipmentSlotTuple> _equipmentSlots;
   const InventoryItemWidget* _inventoryItemWidgetTemplate = nullptr;
 
   const IItemDataProvider* _itemDataProvider = nullptr;

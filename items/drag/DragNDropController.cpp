@@ -3,7 +3,7 @@
 #include "core/container/Service.h"
 #include "core/helpers/CanvasBuilder.h"
 #include "engine/base/Random.h"
-#include "engine/input/Pointer.h"
+#include "engine/input/Fingers.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/scene/Template.h"
 #include "shared/data/NetworkTypesExtensions.h"
@@ -45,20 +45,20 @@ void DragNDropController::RegisterInventory(IDragSubController& dragSubControlle
   Side& side = *_sides.emplace_back(
       std::make_unique<Side>(Side{&dragSubController, dynamic_cast<Component*>(&dragSubController), &inventory,
                                   std::move(unitOwner), std::make_unique<Subscriptions>()}));
-  dragSubController.PositionSelected.Subscribe(*side.Handlers, [this, &side](const InventoryPosition& position) {
-    if (_dragProgress) Aim({side.Inventory, side.Owner, position, side.View});
-  });
-  dragSubController.PositionLeft.Subscribe(*side.Handlers, [this, &side] {
-    if (_dragProgress && _dragProgress->Target.View == side.View) Aim(_dragProgress->Start);
+  dragSubController.PositionSelected.Subscribe(*side.Handlers,
+                                               [this, &side](const InventoryPosition& position, int finger) {
+                                                 if (IsDragging(finger))
+                                                   Aim({side.Inventory, side.Owner, position, side.View});
+                                               });
+  dragSubController.PositionLeft.Subscribe(*side.Handlers, [this, &side](int finger) {
+    if (IsDragging(finger) && _dragProgress->Target.View == side.View) Aim(_dragProgress->Start);
   });
   dragSubController.DragItemStarted.Subscribe(*side.Handlers,
                                               [this, &side](const DragStart& start) { OnDragStarted(side, start); });
 }
 
 void DragNDropController::UnregisterInventory(IDragSubController& dragSubController) {
-  if (_dragProgress &&
-      (_dragProgress->Start.View == &dragSubController || _dragProgress->Target.View == &dragSubController))
-    End();
+  if (_dragProgress) End();
   std::erase_if(_sides, [&](auto& side) { return side->View == &dragSubController; });
 }
 
@@ -72,6 +72,7 @@ void DragNDropController::OnDragStarted(const Side& side, const DragStart& start
   _dragProgress = DragProgress();
   DragProgress& drag = *_dragProgress;
   drag.Item = start.Item;
+  drag.Finger = start.Finger;
   drag.CursorOffset = start.CursorOffset;
   drag.Start = drag.Target = {side.Inventory, side.Owner, start.Position, side.View};
 
@@ -82,7 +83,6 @@ void DragNDropController::OnDragStarted(const Side& side, const DragStart& start
       _resourcesService.NeedResource<Views::InventoryItemDragWidget>("Prefabs/UI/Widgets/DragItemSlot"), canvas);
   drag.DragWidget->Setup(start.Item, _itemsService);
   PlaceHighlight();
-  FollowFinger();
 
   for (auto& each : _sides)
     if (each->Alive) each->View->OnDragStart(start.Cell, Views::CountCells(start.Item));
@@ -91,15 +91,16 @@ void DragNDropController::OnDragStarted(const Side& side, const DragStart& start
 void DragNDropController::Aim(Place target) {
   _dragProgress->Target = std::move(target);
   PlaceHighlight();
-  _dragProgress->Highlight->SetColor(IsAcceptable(*_dragProgress) ? ValidTarget : InvalidTarget);
+  bool isAcceptable = IsAcceptable(*_dragProgress);
+  _dragProgress->Highlight->SetColor(isAcceptable ? ValidTarget : InvalidTarget);
+  if (!isAcceptable) _dragProgress->Target.View->OnPositionRefused();
 }
 
 void DragNDropController::PlaceHighlight() {
   const DragProgress& drag = *_dragProgress;
   const Place& target = drag.Target;
-  drag.Highlight->GetTransform().SetPosition(target.View->GetHighlightPosition(target.Position, drag.Item));
-  RectTransform::Of(drag.Highlight->GetObject())
-      .SetSize(target.View->GetHighlightDeltaSize(target.Position, drag.Item));
+  drag.Highlight->Place(target.View->GetHighlightPosition(target.Position, drag.Item),
+                        target.View->GetHighlightDeltaSize(target.Position, drag.Item));
 }
 
 void DragNDropController::OnUpdate() {
@@ -108,19 +109,14 @@ void DragNDropController::OnUpdate() {
     return !side->Alive && (_dragProgress->Start.View == side->View || _dragProgress->Target.View == side->View);
   });
   std::erase_if(_sides, [](auto& side) { return !side->Alive; });
-  if (isViewGone) {
+  auto finger = std::ranges::find(Fingers::Now(), _dragProgress->Finger, &Finger::Id);
+  if (isViewGone || finger == Fingers::Now().end() || finger->Phase == FingerPhase::Cancelled) {
     End();
-  } else if (Pointer::WentUp()) {
+  } else if (finger->Phase == FingerPhase::Up) {
     Complete();
-  } else if (!Pointer::IsDown()) {  // the system took the finger away
-    End();
   } else {
-    FollowFinger();
+    _dragProgress->DragWidget->GetTransform().SetPosition(Vector3(finger->Position + _dragProgress->CursorOffset, 0));
   }
-}
-
-void DragNDropController::FollowFinger() {
-  _dragProgress->DragWidget->GetTransform().SetPosition(Vector3(Pointer::Position() + _dragProgress->CursorOffset, 0));
 }
 
 DragNDropController::DragProgress DragNDropController::End() {

@@ -15,8 +15,8 @@ using Controllers::IInventory;
 using Units::UnitId;
 
 /// Lets fingers carry things from one inventory to another. The thing hangs at the finger, a highlight shows where it
-/// would go and whether it would be taken, and the shared rules move it. A drag that is broken off, by the system or
-/// because its view has gone, moves nothing.
+/// would go and whether it would be taken, and the shared rules move it. A drag follows only the finger that began it.
+/// One that is cancelled, by the system or because a view is unregistered or destroyed, moves nothing.
 class DragNDropController {
 public:
   DragNDropController(EngineWrappers::WorldUpdate& worldUpdate, const ResourcesService& resourcesService,
@@ -26,6 +26,7 @@ public:
   /// Things can be dragged from and to the view from now on. The inventory is the one that it shows, and belongs to the
   /// unit. To show another one, the view is unregistered first.
   void RegisterInventory(IDragSubController& dragSubController, const IInventory& inventory, UnitId unitOwner);
+  /// Cancels the running drag, so that every view gets its OnDragComplete.
   void UnregisterInventory(IDragSubController& dragSubController);
 
   /// There is one at most.
@@ -50,6 +51,7 @@ private:
   };
   struct DragProgress {
     ItemInstance Item;
+    int Finger = 0;
     Vector2 CursorOffset{0};
     Place Start;
     Place Target;
@@ -58,10 +60,10 @@ private:
   };
 
   void OnDragStarted(const Side& side, const DragStart& start);
+  bool IsDragging(int finger) const { return _dragProgress && _dragProgress->Finger == finger; }
   void Aim(Place target);
   void PlaceHighlight();
   void OnUpdate();
-  void FollowFinger();
   void Complete();
   DragProgress End();
   static bool IsAcceptable(const DragProgress& drag);

@@ -14,6 +14,7 @@ struct DragStart {
   ItemInstance Item;
   Vector2Int Cell{0};       // of the item under the finger, from its upper left one
   Vector2 CursorOffset{0};  // from the finger to the middle of the item's tile, in pixels
+  int Finger = 0;
 };
 
 /// A view of an inventory that things are dragged from and to. DragNDropController leads the drags; the view tells what
@@ -21,15 +22,17 @@ struct DragStart {
 class IDragSubController {
 public:
   Event<DragStart> DragItemStarted;
-  /// The finger has come over a place. The position is the one that the dragged item would take there.
-  Event<InventoryPosition> PositionSelected;
-  /// The finger has left a place that must not stay the target.
-  Event<> PositionLeft;
+  /// The finger with this id has come over a place. The position is the one that the dragged item would take there.
+  Event<InventoryPosition, int> PositionSelected;
+  /// The finger with this id has left a place that must not stay the target.
+  Event<int> PositionLeft;
 
   /// A drag begins, here or in another view: the item is held by this cell and covers so many. The view's own tiles let
   /// the finger through from now on.
   virtual void OnDragStart([[maybe_unused]] Vector2Int cell, [[maybe_unused]] Vector2Int size) {}
   virtual void OnDragComplete() {}
+  /// The position that this view has just selected would not take the dragged item.
+  virtual void OnPositionRefused() {}
 
   /// The middle of the highlight on the screen, and its size in units of the canvas.
   virtual Vector3 GetHighlightPosition(const InventoryPosition& position, const ItemInstance& item) const = 0;

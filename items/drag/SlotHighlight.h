@@ -6,6 +6,8 @@ namespace Features::Items::DragNDrop {
 /// Lies round the place where the dragged item would go, and says by its colour whether it would be taken there.
 class SlotHighlight : public Component {
 public:
+  /// The position is on the screen, the size in canvas units. A size of zero hides the glow, which has a margin.
+  void Place(Vector3 position, Vector2 size);
   /// The glow keeps its alpha.
   void SetColor(const Color& color) { _glow->Tint = color.WithAlpha(_glow->Tint.A); }
   const Color& GetColor() const { return _glow->Tint; }

@@ -86,8 +86,7 @@ void ShowDrag(Gallery& gallery, const char* color, CellInventoryPosition cell) {
   auto& highlight = Instantiate(
       gallery.Resources().NeedResource<DragNDrop::SlotHighlight>("Prefabs/UI/Widgets/SlotHighlight"), canvas);
   highlight.SetColor(ParseColor(color));
-  highlight.GetTransform().SetPosition(view.GetHighlightPosition(cell, item));
-  RectTransform::Of(highlight.GetObject()).SetSize(view.GetHighlightDeltaSize(cell, item));
+  highlight.Place(view.GetHighlightPosition(cell, item), view.GetHighlightDeltaSize(cell, item));
   auto& tile = Instantiate(
       gallery.Resources().NeedResource<Views::InventoryItemDragWidget>("Prefabs/UI/Widgets/DragItemSlot"), canvas);
   tile.Setup(item, stage.Get<ItemsService>());

@@ -9,9 +9,12 @@ namespace Features::Items::Views {
 /// One place of an inventory's view. It tells when a finger comes over it, with or without a thing.
 class InventorySlotWidget : public Component, public HoverHandler {
 public:
-  Event<> PointerEnter;
+  /// With the finger's id.
+  Event<int> PointerEnter;
 
-  void OnPointerEnter(const PointerEvent&) override { PointerEnter.RaiseGuarded("finger over a slot"); }
+  void OnPointerEnter(const PointerEvent& event) override {
+    PointerEnter.RaiseGuarded("finger over a slot", event.Finger);
+  }
 
   Engine::RectTransform& RectTransform() { return Engine::RectTransform::Of(GetObject()); }
   /// The size on the screen in units of the canvas: the belt is smaller while a window is open.

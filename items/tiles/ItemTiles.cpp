@@ -15,8 +15,8 @@ InventoryItemWidget& ItemTiles::Add(const ItemInstance& item, Transform& parent)
   tile.GetObject().SetName("Item" + item.ItemId().Value());
   tile.Setup(item, *_itemDataProvider);
   tile.RaycastTarget().CatchesPointers = _catchPointers;
-  tile.DragStart.Subscribe(_subscriptions, [this, item](Vector2Int cell, Vector2 cursorOffset) {
-    _view.DragItemStarted.Raise({item.Position(), item, cell, cursorOffset});
+  tile.DragStart.Subscribe(_subscriptions, [this, item](Vector2Int cell, Vector2 cursorOffset, int finger) {
+    _view.DragItemStarted.Raise({item.Position(), item, cell, cursorOffset, finger});
   });
   tile.Clicked.Subscribe(_subscriptions, [this, item] { _view.OnUse.Raise(item); });
   tile.LongClicked.Subscribe(_subscriptions,

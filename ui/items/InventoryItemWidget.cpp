@@ -34,7 +34,7 @@ void InventoryItemWidget::OnBeginDrag(const PointerEvent& event) {
   Vector2Int cell((GetRect().ScreenToLocal(event.PressPosition) - area.Min()) / area.Size * Vector2(_size));
   cell.y = _size.y - 1 - cell.y;  // rows count from the top
   DragStart.RaiseGuarded("start of a drag", glm::clamp(cell, Vector2Int(0), _size - 1),
-                         Vector2(GetTransform().Position()) - event.PressPosition);
+                         Vector2(GetTransform().Position()) - event.PressPosition, event.Finger);
 }
 
 void InventoryItemWidget::OnDrag(const PointerEvent& event) {

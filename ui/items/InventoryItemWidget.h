@@ -12,8 +12,9 @@ namespace Features::Items::Views {
 class InventoryItemWidget : public InventoryItemDragWidget, public PressHandler, public DragHandler {
 public:
   Event<> Clicked;
-  /// The cell of the item under the finger, from its upper left one, and the way from the finger to the tile's middle.
-  Event<Vector2Int, Vector2> DragStart;
+  /// The cell of the item under the finger, from its upper left one, the offset from the finger to the tile's middle,
+  /// and the finger's id.
+  Event<Vector2Int, Vector2, int> DragStart;
   /// A finger has rested on the tile. The end comes when it goes.
   Event<> LongClicked;
   Event<> LongClickEnded;
