@@ -125,8 +125,8 @@ void WildPlayer::LookAtWindows() {
 void WildPlayer::Move(Finger& finger, int64_t id) {
   if (!finger.IsDown) {
     if (!Likes(2)) return;
-    finger = {true, ChoosePlace()};
-    finger.Target = Choose(2) ? finger.Place : ChoosePlace();
+    finger = {true, _touches.ChoosePlace()};
+    finger.Target = Choose(2) ? finger.Place : _touches.ChoosePlace();
     return Fingers::Down(Source, id, finger.Place);
   }
   constexpr float Share = 0.2f;  // of the way, in a frame
@@ -166,20 +166,5 @@ bool WildPlayer::Likes(float timesInSecond) {
 }
 
 size_t WildPlayer::Choose(size_t count) { return std::uniform_int_distribution<size_t>(0, count - 1)(_random); }
-
-/// Any point of the screen, or one of something that is shown there.
-Vector2 WildPlayer::ChoosePlace() {
-  const Rect screen{Vector2(0), Vector2(Screen::Size())};
-  Rect area = screen;
-  if (const auto& canvases = Canvas::All(); !canvases.empty() && Choose(3)) {
-    RectTransform* element = &canvases[Choose(canvases.size())]->GetRect();
-    while (!element->Children().empty()) element = element->Children()[Choose(element->Children().size())];
-    area = element->BoxOnScreen();
-  }
-  std::uniform_real_distribution<float> share;
-  float right = share(_random), up = share(_random);
-  Vector2 place = area.Position + area.Size * Vector2(right, up);
-  return screen.Contains(place) ? place : ChoosePlace();
-}
 
 }  // namespace Journey

@@ -3,6 +3,7 @@
 
 #include "Diary.h"
 #include "Eyes.h"
+#include "RandomTouches.h"
 
 namespace Journey {
 
@@ -12,7 +13,7 @@ namespace Journey {
 class WildPlayer {
 public:
   WildPlayer(const std::filesystem::path& folder, uint64_t seed)
-      : _folder(folder), _random(seed), _diary(folder / "diary.md") {}
+      : _folder(folder), _random(seed), _touches(_random()), _diary(folder / "diary.md") {}
 
   /// Plays for so long, and tells now and then how much memory the game takes. Gives whether the log has stayed silent.
   bool Play(float minutes);
@@ -41,10 +42,10 @@ private:
   /// Whether he does now what he does so often in a second.
   bool Likes(float timesInSecond);
   size_t Choose(size_t count);
-  Vector2 ChoosePlace();
 
   std::filesystem::path _folder;
   std::mt19937_64 _random;
+  Wiring::RandomTouches _touches;
   Diary _diary;
   std::array<Finger, 3> _fingers;
 };
