@@ -74,6 +74,17 @@ TEST_F(GenerationTest, AWolfDropsWhatItsTablePromises) {
   EXPECT_EQ(counts["stone"], 3);  // as three items
 }
 
+TEST_F(GenerationTest, AUnitsOrAChestsOwnRarityTableReplacesTheGeneralOne) {
+  auto& ground = Game.Get<Inventory::WorldInventoryService>().InventoryController();
+  auto count = [&](Rarity rarity) { return std::ranges::count(ground.Items(), rarity, &ItemInstance::Rarity); };
+  Game.Apply(GetUnitDropOperation{"troll", {}, {}});
+  EXPECT_EQ(count(Rarity::Rare), 4);  // the general table ends at Uncommon
+  OpenChestOperation open;
+  open.ChestTypeId = "treasure";
+  Game.Apply(open);
+  EXPECT_EQ(count(Rarity::Epic), 4);
+}
+
 TEST_F(GenerationTest, AQuestLetsAFoxCarrySomethingWhileItRuns) {
   auto& ground = Game.Get<Inventory::WorldInventoryService>().InventoryController();
   Random.Seed = 0;

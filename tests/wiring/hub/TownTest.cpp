@@ -1,7 +1,9 @@
 #include "ai/tree/AIService.h"
 #include "backend/MailNetworkService.h"
-#include "items/shop/ShopWindow.h"
+#include "items/drag/SlotHighlight.h"
+#include "items/shop/UnitShopService.h"
 #include "PlayedGame.h"
+#include "RandomTouches.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/inventory/WorldInventoryService.h"
 #include "shared/rules/meta/ShopService.h"
@@ -77,7 +79,11 @@ TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
   EXPECT_EQ(CountOf("potion_health_small"), potions + 1);
   TakePicture("shop-3-bought");
 
-  Drag("Item0_0", {"Ground"});
+  Grab("Item0_0");
+  MoveTo("Ground");
+  TakePicture("shop-3-over-ground");
+  EXPECT_FALSE(window->Content().Drop()->GetTransform().Find("Highlight")->GetObject().IsActive());
+  Release();
   EXPECT_FALSE(IsAsked()) << "nothing is bought onto the ground";
 
   // Too dear: the log tells, and nothing else happens.
@@ -99,12 +105,58 @@ TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
   Tap("Worn");
   Run(0.2f);
   TakePicture("shop-5-worn");
+  int closings = 0;
+  Subscriptions subscriptions;
+  Get<Items::Shop::UnitShopService>().ShopClosed.Subscribe(subscriptions, [&] { closings++; });
   Tap("Close");
   Run(0.5f);
+  EXPECT_EQ(closings, 1);
   EXPECT_FALSE(Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened());
   Tap("Interaction");
   Run(0.5f);
   EXPECT_TRUE(Scenes::FindFirst<Items::Views::ShopWindow>()) << "he trades again";
+}
+
+TEST_F(TownTest, TheShopRefusesADragInRedAndAsksNothing) {
+  using namespace Network::Shared::Configs::Items;
+  SetCoins(1000);
+  auto& sharedItems = Get<Backend::Shared::Services::Inventory::ItemsService>();
+  auto put = [&](const ItemInstance& item, int x) {
+    Belongings().AddItemToSlot(item, Positions::CellInventoryPosition{{x, 5}});
+    return "Item" + item.ItemId().Value();
+  };
+  auto& generation = Get<Backend::Shared::Services::LootGeneration::EquipmentGenerationService>();
+  auto priceless = generation.GenerateEquipment({}, "ring", 1), bound = generation.GenerateEquipment({}, "ring", 1);
+  priceless->Components.clear();
+  bound->Components.push_back(std::make_shared<Components::NotSellableComponent>());
+  const std::string withoutPrice = put(sharedItems.CreateItemInstance(std::move(priceless), 1), 7);
+  const std::string notSellable = put(sharedItems.CreateItemInstance(std::move(bound), 1), 8);
+  Give("coin", 0);
+  Visit("merchant");
+
+  struct Case {
+    const char* Why;
+    const char* Tab;
+    std::string Thing;
+    const char* Over;
+  };
+  for (const Case& each : {Case{"an item that is not for sale", "Potion", notSellable, "5_8"},
+                           {"an item without a price", "Potion", withoutPrice, "5_8"},
+                           {"a product within its page", "Potion", "Item0_0", "5_8"},
+                           {"a product in exchange for an item", "Potion", "Item0_0", "8_5"},
+                           {"a scroll onto the belt", "Other", "Item10_0", "Belt3"}}) {
+    Tap(each.Tab);
+    Grab(each.Thing);
+    MoveTo(each.Over);
+    auto* highlight = Scenes::FindFirst<Items::DragNDrop::SlotHighlight>();
+    ASSERT_TRUE(highlight) << each.Why;
+    EXPECT_GT(highlight->GetColor().R, highlight->GetColor().G) << each.Why;
+    Release();
+    if (!IsAsked()) continue;
+    ADD_FAILURE() << each.Why;
+    Answer("Close");
+  }
+  TakePicture("shop-6-others");
 }
 
 TEST_F(TownTest, WhoHasNoRoomKeepsHisMoneyUntilHeHas) {
@@ -260,24 +312,32 @@ TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
 /// A child has got hold of the phone.
 TEST_F(TownTest, RandomTouchesAtTheMerchantAndTheArenaLeaveNothingBehind) {
   PlayWithoutTools();
-  auto anywhere = [this] {
-    _finger = {Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y))};
-  };
+  RandomTouches random;
+  int purchases = 0, sales = 0;
+  auto& shop = Get<Backend::Shared::Services::Shop::ShopService>();
+  Subscriptions subscriptions;
+  _subscriptions.End();  // some products cost emeralds, and a refused purchase logs a warning
+  Log::OnLine().Subscribe(subscriptions, [](const LogLine& line) {
+    if (line.Kind != LogKind::Information && line.Text != "not enough currency!") ADD_FAILURE() << line.Text;
+  });
+  shop.ProductBought.Subscribe(subscriptions, [&](const auto&) { purchases++; });
+  shop.ItemSold.Subscribe(subscriptions, [&](const auto&) { sales++; });
   constexpr int ForAll = 10'000, OneLessThanAFightCosts = 39;
-  for (auto [unitId, coins] : {std::pair("merchant", ForAll), {"arena_keeper", OneLessThanAFightCosts}}) {
+  for (auto [unitId, coins, touches] :
+       {std::tuple("merchant", ForAll, 700), {"arena_keeper", OneLessThanAFightCosts, 400}}) {
     SetCoins(coins);
     Give("town_portal", 20);
     Visit(unitId);
-    for (int touch = 0; touch < 400; touch++) {
+    for (int touch = 0; touch < touches; touch++) {
       if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened()) {
         Run(0.5f);  // until the stick is back
         Visit(unitId);
       }
-      anywhere();
+      _finger = random.Choose(2) ? random.On<DragHandler>() : random.ChoosePlace();
       Fingers::Down(Fingers::Source::Screen, 1, _finger);
       Run(touch % 8 == 0 ? 0.6f : 0.04f);
-      for (int moves = Random::Range(0, 3); moves > 0; moves--) {
-        anywhere();
+      for (size_t moves = random.Choose(3); moves > 0; moves--) {
+        _finger = random.ChoosePlace();
         Fingers::Move(Fingers::Source::Screen, 1, _finger);
         Run(0.04f);
       }
@@ -287,6 +347,7 @@ TEST_F(TownTest, RandomTouchesAtTheMerchantAndTheArenaLeaveNothingBehind) {
         Release();
       Run(0.04f);
     }
+    Run(0.5f);  // the last touch may have closed the window
     for (int tries = 0; tries < 5 && Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened(); tries++) {
       Tap("Close");
       Run(0.5f);
@@ -295,6 +356,8 @@ TEST_F(TownTest, RandomTouchesAtTheMerchantAndTheArenaLeaveNothingBehind) {
       EXPECT_TRUE(UserInterface::FindPoint(element, {0, 0})) << element << " after the " << unitId;
     EXPECT_EQ(Scenes::MainName(), "Hub");
   }
+  EXPECT_GT(purchases, 0);
+  EXPECT_GT(sales, 0);
 }
 
 }  // namespace

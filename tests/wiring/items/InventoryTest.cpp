@@ -2,16 +2,20 @@
 #include "engine/base/EnumNames.h"
 #include "engine/scene/Layers.h"
 #include "items/bag/InventoryWindow.h"
+#include "items/bag/PreviewCameraLink.h"
+#include "items/cards/ItemInfoWidget.h"
 #include "items/drag/SlotHighlight.h"
 #include "items/ground/DropController.h"
 #include "items/ItemsService.h"
 #include "items/use/ItemsUseController.h"
 #include "PlayedGame.h"
 #include "PracticeContext.h"
+#include "RandomTouches.h"
 #include "shared/data/ProfileExtensions.h"
 #include "shared/rules/loot/UnitDropService.h"
 #include "shared/rules/mercenaries/MercenariesService.h"
 #include "ui/builder/UIBuilderService.h"
+#include "units/combat/DeathService.h"
 #include "units/feedback/DamageTextEffect.h"
 
 namespace Wiring {
@@ -89,6 +93,56 @@ protected:
   void CloseWindow() {
     Tap("Close");
     Run(0.4f);
+  }
+  /// Closes it without a finger, so also under one.
+  void InterruptWindow() {
+    Transform& window = Scenes::FindFirst<Items::Views::InventoryWindow>()->GetTransform();
+    window.Find("Panel/Close")->GetObject().Get<Button>().Clicked.Raise();
+    Run(0.3f);
+  }
+  static Vector2 PointOf(const std::string& element) { return UserInterface::FindPoint(element, {0, 0}).value(); }
+
+  /// A generated piece of equipment with exactly these absolute buffs.
+  ItemInstance MakeWith(const char* subType, const std::vector<std::pair<Units::StatId, int>>& buffs) {
+    auto data = Get<EquipmentGenerationService>().GenerateEquipment(Items::Rarity::Common, subType, 1);
+    data->Components.clear();
+    for (auto [stat, amount] : buffs) {
+      auto buff = std::make_shared<Components::StatBuffComponent>();
+      buff->StatId = stat;
+      buff->ModificationType = Network::Shared::Configs::Stats::ModificationType::Absolute;
+      buff->Amount = amount;
+      data->Components.push_back(buff);
+    }
+    return Get<SharedItemsService>().CreateItemInstance(std::move(data), 1);
+  }
+  /// Long-presses a tile and closes the cards again. Gives each card from left to right: its main stat, its marks and,
+  /// in brackets, its further lines.
+  std::vector<std::string> ReadCards(const std::string& tile, const std::string& picture) {
+    Press(tile);
+    Run(0.7f);
+    Release();
+    Run(1);
+    TakePicture(picture);
+    std::vector<std::string> cards;
+    auto* first = Scenes::FindFirst<Items::Info::ItemInfoWidget>();
+    if (!first) return cards;
+    auto read = [](Transform& line) {
+      return line.Find("Title")->GetObject().Get<TextLabel>().Text + " " +
+             line.Find("Value")->GetObject().Get<TextLabel>().Text;
+    };
+    for (Transform* card : first->GetTransform().Parent()->Children()) {
+      std::string text = read(*card->Find("Card/Main"));
+      if (card->Find("Card/Equipped")->GetObject().IsActive()) text += " worn";
+      if (card->Find("Card/Main/Best")->GetObject().IsActive()) text += " best";
+      for (Transform* line : card->Find("Card/Buffs")->Children()) text += " (" + read(*line) + ")";
+      cards.push_back(text);
+    }
+    Fingers::Down(Fingers::Source::Screen, 1, _finger);
+    Run(0.04f);
+    Release();
+    Run(0.1f);
+    EXPECT_FALSE(Scenes::FindFirst<Items::Info::ItemInfoWidget>());
+    return cards;
   }
 };
 
@@ -233,6 +287,10 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
     for (const std::string& element : each.Over) MoveTo(element, element == "Close" ? 1 : 5);  // over no other cell
     auto* highlight = Scenes::FindFirst<Items::DragNDrop::SlotHighlight>();
     ASSERT_TRUE(highlight);
+    bool isOverGround = each.Over.back() == "Ground";
+    EXPECT_EQ(highlight->GetObject().FindInChildren<Image>()->IsActive(), !isOverGround);
+    EXPECT_EQ(Scenes::FindFirst<Items::Views::DropView>()->GetTransform().Find("Highlight")->GetObject().IsActive(),
+              isOverGround);
     if (each.Told != Untold) {
       EXPECT_EQ(highlight->GetColor().G > highlight->GetColor().R, each.Told == Taken);
     }
@@ -288,17 +346,135 @@ TEST_F(InventoryTest, EveryKindOfDragDoesWhatItsHighlightTold) {
   EXPECT_EQ(PlaceOf(shield), "cell 5 1");
   Grab(shield);
   MoveTo("Ground");
-  Scenes::FindFirst<Items::Views::InventoryWindow>()
-      ->GetTransform()
-      .Find("Panel/Close")
-      ->GetObject()
-      .Get<Button>()
-      .Clicked.Raise();
-  Run(0.3f);
+  InterruptWindow();
   Release();
   Run(0.1f);
   EXPECT_EQ(PlaceOf(shield), "cell 5 1");
   EXPECT_FALSE(Scenes::FindFirst<Items::DragNDrop::SlotHighlight>());
+}
+
+TEST_F(InventoryTest, ADragFollowsItsOwnFingerOnly) {
+  constexpr auto Touch = Fingers::Source::Screen;
+  TakeAllAway();
+  std::string shield = Put("plain_shield", Cell(0, 0)), sword = Put("plain_sword", Cell(4, 0));
+  OpenWindow();
+  const Vector2 ground = PointOf("Ground"), swordPoint = PointOf(sword);
+
+  // Another finger comes down on the drop area in the frame in which the dragging one lifts.
+  Grab(shield);
+  MoveTo("Shield");
+  Release();
+  Fingers::Down(Touch, 2, ground);
+  Run(0.1f);
+  Fingers::Up(Touch, 2, ground);
+  Run(0.1f);
+  ASSERT_EQ(PlaceOf(shield), "Shield 0");
+
+  // The next drag begins in the frame in which the last one ends.
+  Grab(shield);
+  MoveTo("1_0");  // it is held by its upper right cell
+  Release();
+  Fingers::Down(Touch, 1, _finger = swordPoint);
+  Run(0.06f);
+  MoveTo("7_1");
+  Release();
+  Run(0.1f);
+  EXPECT_EQ(PlaceOf(shield), "cell 0 0");
+  EXPECT_EQ(PlaceOf(sword), "cell 7 0");
+
+  // The lift is the first event outside the drop area.
+  Grab(shield);
+  MoveTo("Ground");
+  Fingers::Up(Touch, 1, PointOf("Close"));
+  Run(0.1f);
+  ASSERT_EQ(PlaceOf(shield), "cell 0 0");
+
+  // With multi-touch, a finger that was there first neither aims nor ends the drag.
+  Fingers::SetMultiTouch(true);
+  Fingers::Down(Touch, 2, PointOf("9_5"));
+  Run(0.04f);
+  Grab(shield);
+  MoveTo("4_3");
+  Fingers::Move(Touch, 2, ground);
+  Run(0.04f);
+  Fingers::Up(Touch, 2, ground);
+  Run(0.04f);
+  EXPECT_EQ(PlaceOf(shield), "cell 0 0");
+  Release();
+  Run(0.1f);
+  EXPECT_EQ(PlaceOf(shield), "cell 3 3");
+}
+
+TEST_F(InventoryTest, TheBeltWorksAfterTheWindowHasClosedUnderADrag) {
+  TakeAllAway();
+  std::string sword = Put("plain_sword", Slot(EquipmentType::Weapon));
+  std::string potion = Put("potion_health_small", BeltInventoryPosition{0});
+  OpenWindow();
+  Grab(sword);
+  InterruptWindow();
+  Release();
+  Run(0.5f);
+  EXPECT_EQ(PlaceOf(sword), "Weapon 0");
+  Get<Units::UnitsService>().GetRuntimeStats("Hero")[Units::RuntimeStatId::Health].Set(10);
+  Tap(potion);
+  EXPECT_EQ(PlaceOf(potion), "nowhere");
+}
+
+TEST_F(InventoryTest, ATapUsesOneOfAStackButOnlyWhenItHasAnEffect) {
+  TakeAllAway();
+  std::string potions =
+      Put(Get<SharedItemsService>().CreateItemInstance("potion_health_small", 3), BeltInventoryPosition{0});
+  std::string scroll = Put("town_portal", Cell(0, 0));
+  auto& health = Get<Units::UnitsService>().GetRuntimeStats("Hero")[Units::RuntimeStatId::Health];
+  Run(0.1f);
+  Tap(potions);
+  EXPECT_EQ(Belongings().GetItemCount("potion_health_small"), 3) << "at full health";
+  health.Set(10);
+  Tap(potions);
+  EXPECT_EQ(Belongings().GetItemCount("potion_health_small"), 2);
+  OpenWindow();
+  Tap(scroll);
+  EXPECT_EQ(PlaceOf(scroll), "cell 0 0") << "no portal opens on this field";
+}
+
+TEST_F(InventoryTest, CardsCompareAnItemWithWhatIsWorn) {
+  using enum Units::StatId;
+  using Cards = std::vector<std::string>;
+  TakeAllAway();
+  Put(MakeWith("ring", {{Strength, 3}}), Slot(EquipmentType::Ring));
+  std::string helmet = Put(MakeWith("helmet", {{DamageReduction, 200}}), Slot(EquipmentType::Helmet));
+  std::string spare = Put(MakeWith("helmet", {{DamageReduction, 100}, {Dexterity, 1}}), Cell(0, 0));
+  std::string ring = Put(MakeWith("ring", {{Strength, 2}, {Dexterity, 1}, {Strength, 2}}), Cell(4, 0));
+  OpenWindow();
+  EXPECT_EQ(ReadCards(spare, "cards-1-armour"), (Cards{"Armour: 200 worn best", "Armour: 100 (Dexterity: 1)"}));
+  EXPECT_EQ(ReadCards(helmet, "cards-2-worn"), (Cards{"Armour: 200 worn"}));
+  EXPECT_EQ(ReadCards(ring, "cards-3-rings"),
+            (Cards{"Strength: 3 worn (Strength: 3)", "Strength: 4 best (Strength: 4) (Dexterity: 1)"}))
+      << "both rolls of the main stat count";
+}
+
+TEST_F(InventoryTest, AnEnemyDropsLootAtItsFirstDeathOnly) {
+  Get<Backend::Shared::Services::Units::UnitDropService>().AddRuntimeDrop("Imp", {"plain_axe", 1});
+  auto& units = Get<Units::UnitsService>();
+  units.Spawn("imp", "Imp", {7, 0, 7}, {0, 0, 0});
+  for (int death = 1; death <= 2; death++) {
+    Get<Death::DeathService>().KillUnit({"Hero", "imp"});
+    Run(0.5f);
+    EXPECT_EQ(std::ranges::count(Ground().Items(), Text("plain_axe"), &ItemInstance::ItemTypeId), 1) << death;
+    units.GetRuntimeStats("imp").Alive().Set(true);
+  }
+}
+
+TEST_F(InventoryTest, LootThatScattersFurthestBeyondTheEdgeLandsOnWalkableGround) {
+  constexpr float Scatter = 0.75f + std::numbers::sqrt2_v<float>;  // by the client, then by the rules
+  Vector3 place(0, 0, -20);
+  while (Navigation::Nearest(place, Scatter)) place.z -= 0.01f;
+  ItemInstance axe = Get<SharedItemsService>().CreateItemInstance("plain_axe", 1);
+  Get<Backend::Shared::Services::Inventory::WorldInventoryService>().InventoryController().AddItem(
+      DropPosition{{place.x, place.y, place.z}, {}}, axe);
+  TellTheGame();
+  Run(0.5f);
+  EXPECT_TRUE(Navigation::Nearest(Ground().FindView(axe.ItemId())->Position(), 0.3f));
 }
 
 TEST_F(InventoryTest, WhatTheBagHasNoRoomForIsNotCountedAsTaken) {
@@ -320,10 +496,11 @@ TEST_F(InventoryTest, WhatTheBagHasNoRoomForIsNotCountedAsTaken) {
   EXPECT_EQ(Belongings().GetItemCount("coin"), 7);
 }
 
-/// Touches the screen anywhere, as a child does. TOUCHES in the environment says how often.
+/// Random taps, long presses and drags with two fingers, and scene changes under them. TOUCHES in the environment says
+/// how often.
 TEST_F(InventoryTest, RandomTouchesLoseNothing) {
   const char* wanted = std::getenv("TOUCHES");
-  const int touches = wanted ? std::atoi(wanted) : 300;
+  const int touches = wanted ? std::atoi(wanted) : 600;
   PlayWithoutTools();
   TakeAllAway();
   std::set<std::string> all;
@@ -337,30 +514,39 @@ TEST_F(InventoryTest, RandomTouchesLoseNothing) {
   TellTheGame();
   Subscriptions subscriptions;
   Belongings().ItemDropped.Subscribe(subscriptions, [&](const Text& id) { all.erase(id.Value()); });
-  ASSERT_GT(all.size(), 15u);
+  const size_t given = all.size();
+  ASSERT_GT(given, 15u);
+  int moved = 0;
+  Belongings().GridController().ItemAdded.Subscribe(subscriptions, [&](const auto&, const auto&) { moved++; });
 
-  auto anywhere = [] {
-    return Vector2(Random::Range(0.0f, float(ScreenSize.x)), Random::Range(0.0f, float(ScreenSize.y)));
-  };
+  constexpr auto Touch = Fingers::Source::Screen;
+  RandomTouches random;
   for (int touch = 0; touch < touches; touch++) {
-    if (touch % 500 == 499) {
+    if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened() && UserInterface::FindPoint("Inventory", {0, 0}))
+      Tap("Inventory");
+    Fingers::Down(Touch, 1, _finger = random.Choose(2) ? random.On<DragHandler>() : random.ChoosePlace());
+    Run(random.Choose(8) == 0 ? 0.6f : 0.04f);
+    for (size_t moves = random.Choose(4); moves > 0; moves--) {
+      Fingers::Move(Touch, 1, _finger = random.Choose(30) ? random.ChoosePlace() : random.On<Items::Views::DropView>());
+      Run(0.04f);
+    }
+    if (touch % 250 == 249) {
       _game->SwitchContext(Core::ContextType::Hub, {});
       Run(0.1f);
       ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
     }
-    if (!Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened() && UserInterface::FindPoint("Inventory", {0, 0}))
-      Tap("Inventory");
-    _finger = anywhere();
-    Fingers::Down(Fingers::Source::Screen, 1, _finger);
-    Run(Random::Range(0, 8) == 0 ? 0.6f : 0.04f);
-    for (int moves = Random::Range(0, 4); moves > 0; moves--) {
-      _finger = anywhere();
-      Fingers::Move(Fingers::Source::Screen, 1, _finger);
-      Run(0.04f);
-    }
+    // A second finger comes down just before the first lifts, just after, or not at all.
+    const size_t second = random.Choose(4);
+    const Vector2 place = random.ChoosePlace();
+    if (second == 0) Fingers::Down(Touch, 2, place);
     Release();
+    if (second == 1) Fingers::Down(Touch, 2, place);
+    Run(0.04f);
+    Fingers::Up(Touch, 2, random.Choose(2) ? place : random.ChoosePlace());
     Run(0.04f);
   }
+  EXPECT_GT(moved, touches / 50);
+  EXPECT_LT(all.size(), given) << "nothing was thrown away";
 
   std::multiset<std::string> left;
   for (const ItemInstance& item : Belongings().InventoryItems()) left.insert(item.ItemId());
@@ -422,7 +608,8 @@ TEST_F(InventoryTest, AThingOfWhichNobodyKnowsAnythingCanBeSeenMovedAndThrownAwa
   Drag(riddle, {"Ground"});
   CloseWindow();
   TakePicture("riddle-2-ground");
-  EXPECT_TRUE(Ground().FindView("riddle"));
+  ASSERT_TRUE(Ground().FindView("riddle"));
+  EXPECT_EQ(Ground().FindView("riddle")->GetObject().Name(), "UnknownItem") << "it must not look like a real item";
   Drag("Attack", {"Attack"});
   std::set<std::string> once(complaints.begin(), complaints.end());
   EXPECT_EQ(complaints.size(), once.size()) << fmt::format("{}", fmt::join(complaints, "\n"));
@@ -467,7 +654,12 @@ TEST_F(InventoryTest, EverythingHasAnIconWordsForANameAndLiesFlatOnItsOwnCentre)
 }
 
 TEST_F(InventoryTest, TheWindowHasAPlaceForAllThatAUnitCanWear) {
+  Handle<Engine::Camera> announced;
+  Subscriptions subscriptions;
+  Items::Controllers::PreviewCameraLink::CameraRegistered().Subscribe(
+      subscriptions, [&](const Handle<Engine::Camera>& camera) { announced = camera; });
   OpenWindow();
+  EXPECT_TRUE(announced && announced->Target) << "the camera that draws the figure";
   const auto& slots = Scenes::FindFirst<Items::Views::InventoryWindow>()->Content().Equipment().Slots();
   for (const auto& kind : Get<Network::Shared::Configs::Inventory::PlayerInventoryConfig>().EquipmentSlotsCount)
     for (int index = 0; index < kind.Count; index++)
