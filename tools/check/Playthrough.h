@@ -14,7 +14,7 @@ using Network::Shared::Configs::Quests::QuestScriptConfig;
 /// happens, as the trackers of the game do.
 class Playthrough {
 public:
-  /// What the rules log as an error becomes a problem. The seed decides what is found.
+  /// What the rules log as a warning or an error becomes a problem. The seed decides what is found.
   Playthrough(const Content& content, Problems& problems, uint32_t seed = 1);
 
   /// Applies an operation as the client does, and then what its notifications lead to.
@@ -60,7 +60,7 @@ private:
   public:
     explicit Logger(Problems& problems) : _problems(problems) {}
     void WriteLog(const std::string&) override {}
-    void WriteLogWarning(const std::string&) override {}
+    void WriteLogWarning(const std::string& warning) override { WriteLogError(warning); }
     void WriteLogError(const std::string& error) override { _problems.push_back("rules: " + error); }
 
   private:

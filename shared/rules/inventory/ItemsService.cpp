@@ -4,6 +4,7 @@
 #include "shared/data/ProfileExtensions.h"
 #include "shared/rules/Lookup.h"
 #include "shared/rules/Numbers.h"
+#include "shared/rules/UnknownContent.h"
 
 namespace Backend::Shared::Services::Inventory {
 
@@ -23,11 +24,13 @@ void CheckCount(int64_t count, bool stackable) {
 
 ItemsService::ItemsService(const SharedProfile& sharedProfile, ProfileItemsState& profileItemsState,
                            const ItemsConfig& itemsConfig,
-                           LootGeneration::EquipmentGenerationService& equipmentGenerationService)
+                           LootGeneration::EquipmentGenerationService& equipmentGenerationService,
+                           ISharedLogger& sharedLogger)
     : _sharedProfile(sharedProfile),
       _profileItemsState(profileItemsState),
       _itemsConfig(itemsConfig),
-      _equipmentGenerationService(equipmentGenerationService) {}
+      _equipmentGenerationService(equipmentGenerationService),
+      _sharedLogger(sharedLogger) {}
 
 ItemInstance ItemsService::CreateItemInstance(const Text& itemTypeId, int64_t count) {
   CheckCount(count, IsStackable(itemTypeId));
@@ -71,6 +74,16 @@ ItemInstance ItemsService::CreateItemInstance(std::shared_ptr<ItemInstanceData> 
 
 bool ItemsService::HasType(const Text& itemTypeId) const {
   return Find(_itemsConfig.Data, &ItemData::ItemTypeId, itemTypeId);
+}
+
+bool ItemsService::SkipUnknown(const Text& itemTypeId, std::string_view source) const {
+  if (HasType(itemTypeId)) return false;
+  WarnOfSkipped(_sharedLogger, "item type", itemTypeId, source);
+  return true;
+}
+
+bool ItemsService::SkipUnknown(const ItemInstanceData& item, std::string_view source) const {
+  return !item.GeneratedItemData && SkipUnknown(item.ItemTypeId, source);
 }
 
 bool ItemsService::IsStackable(const Text& itemTypeId) const {

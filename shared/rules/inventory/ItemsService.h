@@ -10,7 +10,7 @@ namespace Backend::Shared::Services::Inventory {
 class ItemsService {
 public:
   ItemsService(const SharedProfile& sharedProfile, ProfileItemsState& profileItemsState, const ItemsConfig& itemsConfig,
-               LootGeneration::EquipmentGenerationService& equipmentGenerationService);
+               LootGeneration::EquipmentGenerationService& equipmentGenerationService, ISharedLogger& sharedLogger);
 
   /// A new item. Only what is stackable may count more than 1.
   ItemInstance CreateItemInstance(const Text& itemTypeId, int64_t count);
@@ -33,6 +33,9 @@ public:
   /// Whether the game has such items.
   bool HasType(const Text& itemTypeId) const;
   bool HasType(const ItemInstanceData& item) const { return item.GeneratedItemData || HasType(item.ItemTypeId); }
+  /// For whoever gives out items: true, with a warning that names the source, when the game has no such items.
+  bool SkipUnknown(const Text& itemTypeId, std::string_view source) const;
+  bool SkipUnknown(const ItemInstanceData& item, std::string_view source) const;
 
   bool IsStackable(const Text& itemTypeId) const;
   bool IsStackable(const GeneratedItemData& generatedItemData) const;
@@ -47,6 +50,7 @@ private:
   ProfileItemsState& _profileItemsState;
   const ItemsConfig& _itemsConfig;
   LootGeneration::EquipmentGenerationService& _equipmentGenerationService;
+  ISharedLogger& _sharedLogger;
 };
 
 }  // namespace Backend::Shared::Services::Inventory

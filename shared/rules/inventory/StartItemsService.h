@@ -8,8 +8,7 @@ class StartItemsService : public Handles<ReceiveStartItemsOperation> {
 public:
   StartItemsService(SharedContext& sharedContext, const StartItemsConfig& startItemsConfig,
                     ProfilePlayerInventoryState& profilePlayerInventoryState,
-                    PlayerInventoryService& playerInventoryService, const ItemsService& itemsService,
-                    ISharedLogger& sharedLogger);
+                    PlayerInventoryService& playerInventoryService, const ItemsService& itemsService);
 
   bool StartItemsReceived() const { return _profilePlayerInventoryState.StartItemsReceived; }
 
@@ -20,7 +19,6 @@ private:
   ProfilePlayerInventoryState& _profilePlayerInventoryState;
   PlayerInventoryService& _playerInventoryService;
   const ItemsService& _itemsService;
-  ISharedLogger& _sharedLogger;
 };
 
 }  // namespace Backend::Shared::Services::Inventory

@@ -24,11 +24,8 @@ void WorldInventoryService::Process(const SpawnDungeonItemsOperation& operation,
   for (const auto& data : operation.Items) {
     if (!data || !data->Position.As<DropPosition>())
       throw std::invalid_argument("an item to spawn is missing or has no place on the ground");
-    try {
+    if (!_itemsService.SkipUnknown(*data, "a saved dungeon"))
       items.emplace_back(data->Position, _itemsService.CopyItemInstance(*data));
-    } catch (const std::out_of_range&) {
-      // Its type has left the game since the hero left the dungeon. Everything else is there again.
-    }
   }
   for (const auto& [place, item] : items) _worldInventoryController->AddItem(place, item);
 }

@@ -18,7 +18,7 @@ public:
   }
   /// Nothing of a type that the game does not have: the rest falls all the same.
   void Drop(const Text& itemType, int32_t count) {
-    if (!_service._itemsService.HasType(itemType)) return;
+    if (_service._itemsService.SkipUnknown(itemType, "loot")) return;
     for (const ItemInstance& item : _service._itemsService.CreateItemsOfType(itemType, count)) Drop(item);
   }
 

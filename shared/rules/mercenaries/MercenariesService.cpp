@@ -6,6 +6,7 @@
 #include "shared/rules/mercenaries/MercenaryPrices.h"
 #include "shared/rules/Numbers.h"
 #include "shared/rules/SharedContext.h"
+#include "shared/rules/UnknownContent.h"
 
 namespace Backend::Shared::Services::Mercenaries {
 
@@ -55,8 +56,7 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
     if (unit) {
       AddInventory(mercenary, unit->Female);
     } else {
-      sharedLogger.WriteLogError(
-          fmt::format("mercenary {} is of the unknown kind {} and stays away", mercenary.Id, mercenary.MercenaryType));
+      WarnOfSkipped(sharedLogger, "mercenary type", mercenary.MercenaryType, "the profile");
     }
   }
   // Nobody would see who takes a place in the team without being there.
@@ -68,7 +68,7 @@ void MercenariesService::GiveStartMercenaries(ISharedLogger& sharedLogger) {
   for (const StartMercenaryConfig& start : _mercenariesConfig.StartMercenaries) {
     auto* config = Find(_mercenariesConfig.Data, &MercenaryConfig::Id, start.MercenaryTypeId);
     if (!config || !CanCome(*config)) {
-      sharedLogger.WriteLogError(fmt::format("no mercenary can come of the kind {}", start.MercenaryTypeId));
+      WarnOfSkipped(sharedLogger, "or incomplete mercenary type", start.MercenaryTypeId, "the start mercenaries");
       continue;
     }
     Text id = AddMercenary(config->Id, nullptr);

@@ -49,7 +49,7 @@ void MailService::Process(const ClaimMailRewardsOperation& operation, DateTime) 
 std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
   std::vector<ItemInstance> items;
   for (const auto& item : mail.Items) {
-    if (!item || !_itemsService.HasType(*item)) continue;  // it has left the game; everything else is still there
+    if (!item || _itemsService.SkipUnknown(*item, "a letter")) continue;
     bool isPile = item->Count > 1 && !item->GeneratedItemData && !_itemsService.IsStackable(item->ItemTypeId);
     constexpr int64_t MostPieces = 1000;  // more than any bag holds: then the letter waits for ever
     if (isPile)

@@ -152,7 +152,7 @@ void QuestsService::TryClaimQuestReward(const Text& questId, bool partly) {
   if (!partly && !RewardsFit(*quest)) return _playerInventoryService.ItemTakeFailed.Enqueue();
   Text id = questId;
   for (const QuestItemReward& reward : quest->Rewards)
-    if (_itemsService.HasType(reward.ItemTypeId))
+    if (!_itemsService.SkipUnknown(reward.ItemTypeId, "a quest's rewards"))
       _playerInventoryService.AddItemsOfTypeToPlayer(reward.ItemTypeId, reward.Count);
   erase_if(_profileQuestsState.Quests, [&](auto& other) { return other.QuestId == id; });
   QuestRewardClaimed.Enqueue(id);

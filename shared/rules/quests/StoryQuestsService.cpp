@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/UnknownContent.h"
 
 namespace Backend::Shared::Services::Quests {
 
@@ -31,7 +32,7 @@ void StoryQuestsService::TryStartNextQuest() {
   if (_questsService.GetQuestExists(next->QuestId))
     _questsService.StartQuest(next->QuestId);
   else  // the story waits for it: a player without his next quest can still play
-    _sharedLogger.WriteLogError(fmt::format("the story goes on with the unknown quest {}", next->QuestId));
+    WarnOfSkipped(_sharedLogger, "quest", next->QuestId, "the story");
 }
 
 }  // namespace Backend::Shared::Services::Quests

@@ -54,12 +54,14 @@ TEST_F(MetaTest, TheBattlePassFollowsTheClock) {
   for (const char* reward : {"a", "b", "b", "c"}) Game.Apply(ClaimBattlePassRewardOperation{reward});
   EXPECT_EQ(Game.Heard, (Lines{"claimed a", "claimed b", "claimed c", "again b", "again c"}));
   EXPECT_EQ(pass.CurrentPointsCount(), 10);
+  EXPECT_TRUE(pass.GetRewardClaimed("a"));
 
   for (auto [seconds, season] : {std::pair{150, "autumn"}, {305, "autumn"}, {-1000, "spring"}}) {
     Game.Now = TestGame::Start.AddSeconds(seconds);
     Game.Apply(RefreshBattlePassSeasonOperation());
     EXPECT_EQ(pass.CurrentSeason(), season) << seconds;
     EXPECT_EQ(pass.CurrentPointsCount(), 0);
+    EXPECT_FALSE(pass.GetRewardClaimed("a")) << "a new season forgets what was claimed";
   }
 }
 
@@ -93,6 +95,7 @@ TEST_F(MetaTest, ALetterGivesWhatTheGameStillKnows) {
   Game.Apply(ClaimMailRewardsOperation{"old"});
   EXPECT_EQ(Game.Count("ring"), 2);
   EXPECT_EQ(Game.Count("gold"), 5);
+  EXPECT_EQ(Game.Warnings(), Lines{R"(skipped the unknown item type "gone" in a letter)"});
 }
 
 TEST_F(MetaTest, AThingFromALetterKeepsItsIdForItself) {

@@ -66,8 +66,15 @@ public:
     });
   }
   std::vector<std::string> Heard;
+  /// What the rules have logged as warnings.
+  const std::vector<std::string>& Warnings() const { return _logger.Warnings; }
 
 private:
+  struct Logger : SharedLoggerStub {
+    std::vector<std::string> Warnings;
+    void WriteLogWarning(const std::string& warning) override { Warnings.push_back(warning); }
+  };
+
   static std::string Show(const ItemInstance& item) { return item.ItemTypeId().Value(); }
   static std::string Show(const InventoryPosition& position);
   static std::string Show(const Text& text) { return text.Value(); }
@@ -82,7 +89,7 @@ private:
   }
 
   OperationCallbacksQueue _queue;
-  SharedLoggerStub _logger;
+  Logger _logger;
   std::unique_ptr<SharedContextFactory> _factory;
   std::unique_ptr<SharedContext> _context;
   Subscriptions _subscriptions;
