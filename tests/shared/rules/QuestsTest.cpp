@@ -97,6 +97,22 @@ TEST_F(QuestsTest, ARefreshPaysForWhatIsDoneAndDropsTheRest) {
   EXPECT_EQ(All.CurrentQuests(), std::vector<Text>{"wolves"});
 }
 
+TEST_F(QuestsTest, ANoticeThatIsDrawnAgainIsNotFinished) {
+  auto drawDayOne = [&] {
+    do {
+      Game.Now = Game.Now.AddSeconds(86400);
+      Game.Apply(RefreshDailyQuestsOperation{});
+    } while (Daily.CurrentQuests()[0] != "dayOne");
+  };
+  drawDayOne();
+  Game.Apply(StartDailyQuestOperation{"dayOne"});
+  Game.Apply(Event("jump"));
+  Game.Apply(ClaimQuestRewardOperation{"dayOne"});
+  ASSERT_TRUE(Daily.GetQuestFinished("dayOne"));
+  drawDayOne();
+  EXPECT_FALSE(Daily.GetQuestFinished("dayOne"));
+}
+
 TEST(QuestConditions, CompareTheParametersOfAnEvent) {
   ProcessQuestObjectiveProgressOperation event{"kill", 1, {{"level", 3}}, {{"unit", "wolf"}}, {{"night", true}}};
   auto value = [](const char* name, const char* value, ComparisonType comparison) {

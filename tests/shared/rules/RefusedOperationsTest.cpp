@@ -72,6 +72,7 @@ const Refusal Refusals[] = {
     {"learn a closed skill", Nothing, Apply(LearnSkillOperation{"secret"})},
     {"learn what nobody teaches", Nothing, Apply(LearnSkillOperation{"flight"})},
     {"learn without a point", Apply(LearnSkillOperation{"leap"}), Apply(LearnSkillOperation{"calm"})},
+    {"learn by raising without a point", Apply(LevelUpSkillOperation{"leap"}), Apply(LevelUpSkillOperation{"calm"})},
     {"raise a skill without the strength", Nothing, Apply(LevelUpSkillOperation{"strike"})},
     {"raise a closed skill", Nothing, Apply(LevelUpSkillOperation{"secret"})},
     {"raise a skill without a point", Apply(LevelUpSkillOperation{"leap"}), Apply(LevelUpSkillOperation{"leap"})},
