@@ -47,7 +47,7 @@ void QuestHUDWidget::Show(Goals goals) {
   _done->GetObject().SetActive(IsDone());
   _name->GetObject().SetActive(!IsDone());
   for (const auto& [id, widget] : _objectiveWidgets)
-    widget->GetObject().SetActive(!IsDone() && (goals == Goals::All || _open.contains(id)));
+    widget->GetObject().SetActive(!IsDone() && (goals == Goals::All || (goals == Goals::Open && _open.contains(id))));
 }
 
 void QuestHUDWidget::MakeWay(const Rect& stick) {
@@ -60,7 +60,7 @@ void QuestHUD::Add(const QuestHUDWidget::SetupData& quest) {
   if (Find(quest.Id) != _quests.end()) return;
   auto& widget = Instantiate(*_questWidgetPrefab, _lines->GetTransform());
   widget.Setup(quest);
-  Place({quest.Id, widget}, _quests.end());
+  Place({quest.Id, widget, quest.ShowPriority}, _quests.end());
 }
 
 void QuestHUD::Place(const Entry& quest, std::vector<Entry>::iterator place) {
@@ -103,12 +103,14 @@ void QuestHUD::FitIn(float height) {
     quest.Show(QuestHUDWidget::Goals::All);
   }
   Layout::RebuildNow(_lines->GetRect());  // so that each text knows where its lines break
+  std::vector<Entry> ranked = _quests;
+  std::ranges::stable_sort(ranked, std::greater(), &Entry::ShowPriority);
   auto shorten = [&](auto change) {
-    for (size_t i = _quests.size(); i-- > 1 && _lines->PreferredSize().y > height;) change(*_quests[i].Widget);
+    for (size_t i = ranked.size(); i-- > 1 && _lines->PreferredSize().y > height;) change(*ranked[i].Widget);
   };
   shorten([](QuestHUDWidget& quest) { quest.Show(QuestHUDWidget::Goals::Open); });
   shorten([](QuestHUDWidget& quest) { quest.GetObject().SetActive(!quest.IsDone()); });
-  shorten([](QuestHUDWidget& quest) { quest.GetObject().SetActive(false); });
+  shorten([](QuestHUDWidget& quest) { quest.Show(QuestHUDWidget::Goals::None); });
 }
 
 }  // namespace Features::Quests

@@ -38,11 +38,12 @@ public:
     Text Id;
     std::string Name;
     std::vector<QuestHUDObjectiveWidget::SetupData> Objectives;
+    float ShowPriority = 0;  // when room is short, lower ones shrink first
   };
   void Setup(const SetupData& quest);
   void UpdateObjective(const QuestHUDObjectiveWidget::SetupData& objective);
 
-  enum class Goals { All, Open };
+  enum class Goals { All, Open, None };
   void Show(Goals goals);
   bool IsDone() const { return _open.empty(); }
   /// Fades away while the stick lies over it, given on the screen.
@@ -61,7 +62,8 @@ private:
 };
 
 /// The player's quests below his bars: first the one that has moved on last, behind all others those that are done.
-/// When there is no room for all down to the stick, what is done goes from the others, and then the last ones.
+/// The quest of the highest priority is always shown whole. When the list doesn't fit above the stick, the others give
+/// way, lowest priority first: completed goals and quests are hidden, then open quests shrink to their titles.
 class QuestHUD : public Component {
 public:
   /// A quest that is there already stays as it is.
@@ -78,6 +80,7 @@ private:
   struct Entry {
     Text Id;
     Handle<QuestHUDWidget> Widget;
+    float ShowPriority;
   };
   std::vector<Entry>::iterator Find(const Text& questId) { return std::ranges::find(_quests, questId, &Entry::Id); }
   void Place(const Entry& quest, std::vector<Entry>::iterator place);

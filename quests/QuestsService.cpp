@@ -66,7 +66,8 @@ void QuestsService::OnQuestRemoved(const Text& questId) {
 }
 
 void QuestsService::Show(const Quest& quest) {
-  QuestHUDWidget::SetupData shown{quest.Id, _questTexts.Localize(quest.NameLocalizationKey), {}};
+  QuestHUDWidget::SetupData shown{
+      quest.Id, _questTexts.Localize(quest.NameLocalizationKey), {}, quest.ShowPriority.ToFloat()};
   for (const QuestObjective& objective : quest.Objectives) shown.Objectives.push_back(Describe(quest, objective));
   _questHUD->Add(shown);
 }
