@@ -16,6 +16,7 @@ std::vector<KeyFinger> DefaultKeyBindings() {
       {Key::Digit1, "Skill1"}, {Key::Digit2, "Skill2"}, {Key::Digit3, "Skill3"}, {Key::Digit4, "Skill4"},
       // in windows
       {Key::Escape, "Close"}, {Key::Escape, "Cancel"}, {Key::Enter, "Accept"},
+      {Key::Escape, "Blocker"},  // behind an open drop-down list
       {Key::Left, "Left"}, {Key::Right, "Right"},
       // in a talk
       {Key::E, "Skip"}, {Key::Space, "Skip"}, {Key::Enter, "Skip"}, {Key::Escape, "Skip"}};

@@ -1,6 +1,8 @@
 #include "world/map/HUDMinimapWidget.h"
 
 #include "engine/scene/PartField.h"
+#include "engine/ui/Canvas.h"
+#include "ui/controls/TipWidget.h"
 
 namespace Features::Minimap {
 
@@ -16,6 +18,10 @@ void HUDMinimapWidget::SetCurrentMinimap(MinimapWidget& view) {
   _currentMinimap = view;
   _openedMinimap->Show(_openedMinimap == &view);
   _closedMinimap->Show(_closedMinimap == &view);
+  // The large map lies below the HUD's buttons, so their tips would cover it.
+  if (auto* canvas = Engine::Canvas::Of(GetObject()))
+    for (auto* tip : canvas->GetObject().FindAllInChildren<UIControls::TipWidget>(true))
+      tip->CanvasGroup().Alpha = _openedMinimap == &view ? 0.0f : 1.0f;
 }
 
 void HUDMinimapWidget::SetMinimapRatio(float ratio) {

@@ -4,6 +4,7 @@
 #include "engine/navigation/Navigation.h"
 #include "items/bag/PlayerInventory.h"
 #include "mercenaries/hud/MercenaryHUDWidgetController.h"
+#include "mercenaries/tiles/RarityDropdown.h"
 #include "PlayedGame.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
@@ -107,6 +108,29 @@ TEST_F(PlayTest, AtADeskTheKeyboardWalksReadsAndCloses) {
   auto& builder = Get<UIBuilder::UIBuilderService>();
   Tap("Tutorial");
   EXPECT_TRUE(builder.IsAnyWindowOpened());
+  press(Key::Escape);
+  EXPECT_FALSE(builder.IsAnyWindowOpened());
+
+  Tap("Small");
+  TakePicture("map-large");
+  EXPECT_TRUE(UserInterface::FindPoint("Large", {0, 0}));
+  const CanvasGroup& tip = Get<Tutorial::TutorialService>().Widget().TipWidget().CanvasGroup();
+  EXPECT_EQ(tip.Alpha, 0) << "a tip covers the map";
+  press(Key::Escape);
+  EXPECT_FALSE(UserInterface::FindPoint("Large", {0, 0})) << "the large map stays open";
+  EXPECT_EQ(tip.Alpha, 1);
+
+  Tap("Formation");
+  Run(0.5f);
+  auto* rarities = Scenes::FindFirst<Mercenaries::RarityDropdown>();
+  ASSERT_TRUE(rarities);
+  rarities->Open();
+  Run(0.5f);
+  TakePicture("escape-1-list");
+  press(Key::Escape);
+  TakePicture("escape-2-closed");
+  EXPECT_FALSE(rarities->IsOpen());
+  EXPECT_TRUE(builder.IsAnyWindowOpened()) << "one press closes the list alone";
   press(Key::Escape);
   EXPECT_FALSE(builder.IsAnyWindowOpened());
 
