@@ -2,10 +2,12 @@
 #include "backend/MailNetworkService.h"
 #include "items/drag/SlotHighlight.h"
 #include "items/shop/UnitShopService.h"
+#include "mail/MailLetterWindow.h"
 #include "PlayedGame.h"
 #include "RandomTouches.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/inventory/WorldInventoryService.h"
+#include "shared/rules/loot/ChestDropService.h"
 #include "shared/rules/meta/ShopService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/dialogs/BuyWindow.h"
@@ -193,7 +195,9 @@ TEST_F(TownTest, ALetterIsReadItsGiftTakenAndItGoes) {
   using namespace Network::Shared::Configs::Items;
   auto& mail = Get<Network::MailNetworkService>();
   auto& letters = const_cast<OrderedMap<std::string, Network::MailNetworkService::MailData>&>(mail.Mail());
-  Backend::Shared::Services::Mail::MailData letter{.Title = "From <b>afar</b>", .Text = "For you."};
+  Backend::Shared::Services::Mail::MailData letter{
+      .Title = "From <b>afar</b>, из-за реки, and with a title that is longer than any window has room for",
+      .Text = "For you."};
   letter.Items.push_back(std::make_shared<ItemInstanceData>("gift", "hard", nullptr, 7));
   letter.Items.push_back(nullptr);
   auto ring = Get<Backend::Shared::Services::LootGeneration::EquipmentGenerationService>().GenerateEquipment(
@@ -210,6 +214,12 @@ TEST_F(TownTest, ALetterIsReadItsGiftTakenAndItGoes) {
   Tap("Letter");
   Run(0.5f);
   TakePicture("mail-3-letter");
+  auto widthOf = [](const char* part) {
+    return RectTransform::Of(Scenes::FindFirst<Mail::MailLetterWindow>()->GetTransform().Find(part)->GetObject())
+        .Size()
+        .x;
+  };
+  EXPECT_LT(widthOf("Panel/Title"), widthOf("Panel"));
   letters["b"] = {.Title = "News", .Text = "None."};
   mail.MailUpdated.Raise();
   Tap("Take");
@@ -247,10 +257,18 @@ TEST_F(TownTest, TheChestInTownSpringsOpenAndOneAtHisFeetPushesHimNoFurtherThanA
   EXPECT_LT(glm::distance(Hero().Position(), place), 1);
 
   // Who leaves while a lid springs open gets nothing out of it.
+  Subscriptions subscriptions;
+  int opened = 0, looted = 0;
+  Get<Player::CustomInteractablesService>().Interacted.Subscribe(
+      subscriptions, [&](const Text&, const Text& type) { opened += type == "Chest"; });
+  Get<Backend::Shared::Services::Chests::ChestDropService>().ChestDropGenerated.Subscribe(
+      subscriptions, [&](const Text&, const std::vector<Text>&) { looted++; });
   Tap("Interaction");
+  ASSERT_EQ(opened, 1);
   _game->SwitchContext(Core::ContextType::Hub, {});
   Run(1);
   EXPECT_TRUE(RunUntil([this] { return IsHeroThere(); }));
+  EXPECT_EQ(looted, 0);
 }
 
 TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
