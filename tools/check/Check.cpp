@@ -34,6 +34,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   CheckArena(content, problems);
   CheckTown(content, problems);
   CheckQuests(content, problems);
+  CheckStoryAfterDungeons(content, problems);
   CheckTexts(content, problems);
   Wiring::OpenedContent opened(AssetFolders);
   CheckFigures(content, problems);

@@ -175,6 +175,7 @@ void Player::Kill(const UnitData& enemy) {
 }
 
 void Player::OpenChest(const Text& type) {
+  _game.Report("Interact", {{"InteractableType", "Chest"}});
   _game.Apply(OpenChestOperation{"chest", type, {}, {}});
   _game.Report("OpenChest");
   TakeLoot();

@@ -15,6 +15,9 @@ void CheckLoot(const Content& content, Problems& problems);
 void CheckArena(const Content& content, Problems& problems);
 void CheckTown(const Content& content, Problems& problems);
 void CheckQuests(const Content& content, Problems& problems);
+/// Completed dungeons can't be entered again, and nothing counts for quests in the arena or at the boss. So every goal
+/// of the story must also be reachable in town.
+void CheckStoryAfterDungeons(const Content& content, Problems& problems);
 void CheckTexts(const Content& content, Problems& problems);
 /// Loads every unit and every piece of equipment, and looks for the places, bones, movements and blows that the
 /// documents and the game's code will ask of them.

@@ -179,8 +179,9 @@ protected:
       Apply(OpenChestOperation{Text(fmt::format("{}", i)), chests.front().ChestType, {}, {}});
     TakeWhatLiesThere();
     ProcessQuestObjectiveProgressOperation opened;  // the next step of the story, which pays in coins
-    opened.ObjectiveType = "OpenChest";
+    opened.ObjectiveType = "Interact";
     opened.Count = 1;
+    opened.TextParameters["InteractableType"] = "Chest";
     Apply(opened);
     Apply(UseItemOperation{Find("potion_health_small")});
     Get<Death::DeathService>().KillUnit({nullptr, "Hero"});

@@ -187,17 +187,14 @@ TEST_F(FirstEveningTest, OnlyWhatHappensIsSentAndOnlyOnce) {
   Run(30);
   EXPECT_EQ(CountSent(), before) << "nothing has happened";
 
-  auto slay = [this](const char* imp) {
-    Get<Units::UnitsService>().Spawn(imp, "Imp", Hero().Position() + Vector3(0, 0, 2), {});
-    Get<Death::DeathService>().KillUnit({"Hero", imp});
-  };
-  for (const char* imp : {"1", "2", "3", "4", "5"}) slay(imp);  // as the story asks him to
-  before = CountSent();
-  int progress = Received<ProcessQuestObjectiveProgressOperation>();
-  EXPECT_GE(progress, 5);
-  slay("6");
+  const int progress = Received<ProcessQuestObjectiveProgressOperation>();
+  Get<Units::UnitsService>().Spawn("imp", "Imp", Hero().Position() + Vector3(0, 0, 2), {});
+  Get<Death::DeathService>().KillUnit({"Hero", "imp"});
   EXPECT_GT(CountSent(), before) << "he gains experience";
-  EXPECT_EQ(Received<ProcessQuestObjectiveProgressOperation>(), progress) << "no quest asks for it";
+  EXPECT_EQ(Received<ProcessQuestObjectiveProgressOperation>(), progress) << "no quest asks for kills";
+  TakeGift();
+  CountSent();
+  EXPECT_EQ(Received<ProcessQuestObjectiveProgressOperation>(), progress + 2) << "the story asks for items";
 
   TurnToBoard();
   Touch("Open");
