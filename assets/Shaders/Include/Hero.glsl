@@ -1,5 +1,6 @@
 // What comes between the camera and the hero makes way for him.
 #value vec4 _PlayerPosition 0 0 0 1
+#value float _AlphaOverHero 0.25
 
 #fragment
 bool HasHero() { return _PlayerPosition.w < 1.0; }
@@ -11,8 +12,10 @@ vec2 SeenFromHero(vec3 point) {
   return vec2(distance(way / depth, view), depth);
 }
 
-// What flies in the air before him or on him is seen through, or he would be lost in every fight.
+// What flies in the air before him or on him is seen through, or he would be lost in every fight. The
+// materials of debuffs set _AlphaOverHero to 1, since the player has to see those on him.
 float Thinness(vec3 point) {
   vec2 seen = SeenFromHero(point);
-  return HasHero() ? mix(0.25, 1.0, max(smoothstep(0.6, 1.4, seen.x), smoothstep(1.0, 1.06, seen.y))) : 1.0;
+  float clear = max(smoothstep(0.6, 1.4, seen.x), smoothstep(1.0, 1.06, seen.y));
+  return HasHero() ? mix(_AlphaOverHero, 1.0, clear) : 1.0;
 }
