@@ -36,6 +36,7 @@ struct Crowd::Walker {
   Vector3 OwnMoves;   // with Move, since the last step
   Vector3 Wish{0};    // the velocity that its way asks for
   Vector3 Choice{0};  // and the one that keeps out of others' way
+  float WayLeft = 0;  // until it stops
   float Radius;
 
   /// Whether it has to watch out for the other one.
@@ -82,6 +83,7 @@ void Crowd::Step(float seconds) {
   int parts = int(std::ceil(seconds / LongestStep));
   for (int part = 0; part < parts; part++) {
     for (Walker& walker : _walkers) Steer(walker);
+    for (Walker& walker : _walkers) GoRound(walker);
     for (Walker& walker : _walkers) Avoid(walker);
     Advance(seconds / float(parts));
   }
@@ -119,7 +121,39 @@ void Crowd::Steer(Walker& walker) {
   Vector3 direction = agent.Look(remaining);
   float left = remaining - std::max(agent.StoppingDistance, Arrived);
   if (left <= 0) return;
+  walker.WayLeft = left;
   walker.Wish = walker.Choice = direction * std::min(agent.Speed, std::sqrt(2 * left * agent.Speed / Reaction));
+}
+
+/// Avoidance alone leaves an agent stuck behind a row of standing ones, so that a group would queue up on one side of
+/// its target. This turns its velocity aside until the way is free, to the side to which it already moves.
+void Crowd::GoRound(Walker& walker) {
+  constexpr float LookAhead = 0.6f;               // metres
+  constexpr float TurnStep = 20, MostTurn = 140;  // degrees
+  const CrowdAgent& agent = *walker.Agent;
+  if (IsZero(walker.Wish) || agent.AvoidanceQuality == AvoidanceQuality::None) return;
+
+  const Vector3 step = Normalize(walker.Wish) * std::min(LookAhead, walker.WayLeft);
+  auto isTaken = [&](Vector3 way) {
+    return std::ranges::any_of(_walkers, [&](const Walker& other) {
+      const float reach = walker.Radius + other.Radius;
+      const Vector3 toOther = OnGround(other.Position - walker.Position);
+      if (glm::distance(toOther, way) >= reach || glm::dot(toOther, way) <= 0) return false;
+      bool isStanding = IsZero(other.Wish) && IsZero(other.OwnMoves);
+      bool isOnDestination = glm::distance(other.Position, agent._destination) + agent.StoppingDistance < reach;
+      return isStanding && !isOnDestination && walker.Heeds(other);
+    });
+  };
+  if (!isTaken(step)) return;
+  const float drift = glm::cross(step, agent._velocity).y < 0 ? -1.0f : 1.0f;
+  for (float side : {drift, -drift})
+    for (float angle = TurnStep; angle <= MostTurn; angle += TurnStep) {
+      const Quaternion turn = FromAxis(Up, side * angle);
+      if (isTaken(turn * step)) continue;
+      if (agent._mesh->Trace(walker.Position, walker.Position + turn * step).Blocked) break;
+      walker.Wish = walker.Choice = turn * walker.Wish;
+      return;
+    }
 }
 
 void Crowd::Avoid(Walker& walker) {

@@ -21,6 +21,7 @@ private:
   void FindPaths();
   void Gather(float seconds);
   void Steer(Walker& walker);
+  void GoRound(Walker& walker);
   void Avoid(Walker& walker);
   void Advance(float seconds);
   void PushApart();

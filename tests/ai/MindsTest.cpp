@@ -118,6 +118,47 @@ TEST_F(MindsTest, AnImpWithTheInstancedAnimatorLandsAsManyBlows) {
   EXPECT_TRUE(_complaints.empty()) << _complaints[0];
 }
 
+TEST_F(MindsTest, AGroupPassesADoorAndStandsAroundItsTargetWithoutOverlapping) {
+  struct Group {
+    const char* Type;
+    float Width;  // of the figure as it is seen, in metres
+  };
+  BuildWall({-9, 3}, {-1, 3.5f});
+  BuildWall({1, 3}, {9, 3.5f});
+  auto& units = Get<Units::UnitsService>();
+  const Group groups[] = {{"Imp", 0.9f},       {"MawSpawn", 0.9f}, {"Wolf", 1.2f},
+                          {"Skeleton", 0.85f}, {"Wraith", 0.85f},  {"Cutthroat", 0.85f}};
+  for (auto [type, width] : groups) {
+    SCOPED_TRACE(type);
+    Spawn("victim", "Footman", {0, 0, -2});
+    Unit("victim").View.Agent().AvoidancePriority = 1;  // like the hero
+    std::vector<std::string> group;
+    for (int i = 0; i < 10; i++) {
+      group.push_back(fmt::format("enemy{}", i));
+      Spawn(group.back().c_str(), type, {float(i % 5 - 2), 0, float(5 + i / 5)}, "Melee");
+    }
+    std::set<Units::UnitId> haveStruck;
+    Subscriptions blows;
+    Get<Player::AttackController>().UnitAttacked.Subscribe(
+        blows, [&](const Player::Wound& wound) { haveStruck.insert(wound.Attacker); });
+    Unit("victim").Stats.AddModificator(Units::StatId::HealthMax, Units::ModificationType::Absolute, 1e6f);
+    Unit("victim").RuntimeStats[Units::RuntimeStatId::Health].Set(1e6f);
+    Run(10);
+
+    float nearest = 100;
+    for (const std::string& one : group) {
+      EXPECT_LT(Place(one.c_str()).z, 3) << one << " is stuck at the door";
+      for (const std::string& other : group)
+        if (one != other) nearest = std::min(nearest, glm::distance(Place(one.c_str()), Place(other.c_str())));
+    }
+    EXPECT_GT(nearest, width);
+    EXPECT_GE(haveStruck.size(), 4u);
+    auto isBehind = [&](const Units::UnitId& id) { return Place(id.Value().c_str()).z < Place("victim").z; };
+    EXPECT_TRUE(std::ranges::any_of(haveStruck, isBehind)) << "they queue up in front of him";
+    for (const Units::UnitId& id : std::vector(units.Units())) units.Despawn(id);
+  }
+}
+
 TEST_F(MindsTest, AnArcherKeepsAwayUnlessHeIsTauntedOrCornered) {
   Spawn("victim", "Footman", {0, 0, 0});
   Spawn("archer", "SkeletonArcher", {0, 0, 2}, "Ranged");

@@ -50,6 +50,10 @@ Model Modeler::Build(const std::vector<Line>& lines) {
     }
     Finish();
     if (command == "skeleton" || command == "motion" || command == "icon" || command == "animator") continue;
+    if (command == "agent") {
+      _model.AgentRadius = line.Number(1);
+      continue;
+    }
     if (command == "stand") {
       stand = FromEuler(line.Triple("turn", Vector3(0)));
       continue;

@@ -25,6 +25,7 @@ struct Lamp {
 struct Model {
   std::shared_ptr<const Skeleton> Bones;
   std::vector<Mesh> Meshes;
+  std::optional<float> AgentRadius;                          // of a unit that looks wider than its body
   std::string Ground, Walls;                                 // the materials of a land
   std::map<std::pair<int, int>, std::vector<Growth>> Small;  // what grows in each square of a land
   std::vector<Lamp> Lamps;

@@ -39,7 +39,8 @@ std::string WriteGrowth(std::pair<int, int> square, const std::vector<Growth>& g
 }
 
 /// A unit as the game works with it: its room, and where on its body things are.
-std::string WriteUnit(const Skeleton& skeleton, const std::string& path) {
+std::string WriteUnit(const Model& model, const std::string& path) {
+  const Skeleton& skeleton = *model.Bones;
   auto place = [&](std::string_view name) {
     int index = skeleton.Find(name);
     if (index < 0) throw std::runtime_error(fmt::format("{}: its skeleton has no {}", path, name));
@@ -68,9 +69,9 @@ std::string WriteUnit(const Skeleton& skeleton, const std::string& path) {
   "children": [{{ "name": "Body", "layer": "Unit" }}]
 }}
 )",
-                     path.substr(path.rfind('/') + 1), path, body.y / 2, body.x, body.y, body.x, body.y, place("Head"),
-                     place("Head"), place("HitPoint"), place("ChestPoint"), place("HeadPoint"), place("PalmR"),
-                     place("PalmL"));
+                     path.substr(path.rfind('/') + 1), path, body.y / 2, body.x, body.y,
+                     model.AgentRadius.value_or(body.x), body.y, place("Head"), place("Head"), place("HitPoint"),
+                     place("ChestPoint"), place("HeadPoint"), place("PalmR"), place("PalmL"));
 }
 
 /// The turn, in Euler angles, by which a thing lies on its broadest side.
@@ -90,7 +91,7 @@ Vector3 FindRest(const Model& model) {
 std::string WritePrefab(const Model& model, const std::string& path) {
   if (path.starts_with("Models/Units/")) {
     if (!model.Bones) throw std::runtime_error(path + ": a unit needs a skeleton");
-    return WriteUnit(*model.Bones, path);
+    return WriteUnit(model, path);
   }
   std::vector<std::string> parts;
   for (auto& mesh : model.Meshes) parts.push_back(fmt::format("\"{}\"", mesh.Name));
