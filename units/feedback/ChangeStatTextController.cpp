@@ -6,7 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/tasks/Clock.h"
 #include "engine/ui/layout/Layout.h"
-#include "units/feedback/HeroOnCanvas.h"
+#include "units/feedback/UnitOnCanvas.h"
 
 namespace Features::Player {
 

@@ -3,7 +3,7 @@
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
 #include "engine/scene/Scenes.h"
-#include "units/feedback/HeroOnCanvas.h"
+#include "units/feedback/UnitOnCanvas.h"
 
 namespace Features::Player {
 
@@ -45,6 +45,7 @@ void InteractionUIController::OnUpdate() {
   if (!_stick) _stick = Scenes::FindFirst<UIJoystick>();
   ShowNames();
   SpreadUp(_shown, FindHeroOn(_texts->Canvas().GetRect(), _gameCamera, _heroUnitSelectionService));
+  FindTallUnits();
   for (size_t i = 0; i < _shown.size(); i++) {
     // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
     _shown[i]->GetTransform().SetSiblingIndex(int(i));
@@ -52,8 +53,18 @@ void InteractionUIController::OnUpdate() {
     Rect box = _shown[i]->GetRect().BoxOnScreen();
     box.Position.y -= box.Size.y;  // what rises from below will be here soon
     box.Size.y *= 2;
-    _shown[i]->MakeWay(_changeStatTextController.IsTextOver(box));
+    const Rect onCanvas = _shown[i]->GetRect().BoxSeenBy(_texts->Canvas().GetRect());
+    _shown[i]->MakeWay(_changeStatTextController.IsTextOver(box) ||
+                       std::ranges::any_of(_tallUnits, [&](const Rect& unit) { return unit.Overlaps(onCanvas); }));
   }
+}
+
+void InteractionUIController::FindTallUnits() {
+  _tallUnits.clear();
+  if (_shown.empty()) return;
+  for (const Units::UnitId& id : _unitsService.Units())
+    if (Units::UnitInstance unit = _unitsService.GetUnitInstance(id); unit.Data.Height > OverHeads.y && unit.IsAlive())
+      _tallUnits.push_back(FindUnitOn(_texts->Canvas().GetRect(), *_gameCamera.Camera(), unit));
 }
 
 void InteractionUIController::ShowNames() {

@@ -8,7 +8,7 @@ namespace Features::Player {
 
 /// Writes the names of people and things near the hero over them. No name covers another or the hero: those that would
 /// are pushed up. Nor does one lie on the stick, under the bars and buttons, or over the numbers and words that rise
-/// from somebody.
+/// from somebody, or over a living unit as tall as the boss.
 class InteractionUIController {
 public:
   using RaritiesConfig = Network::Shared::Configs::Rarity::RaritiesConfig;
@@ -32,6 +32,8 @@ private:
 
   void OnUpdate();
   void ShowNames();
+  /// Names float above the heads of most units, but would lie on the face of a taller one.
+  void FindTallUnits();
   /// The label at this place of the list, which is the one that the thing had before, so that its name can glide.
   InteractableText& ChooseLabel(size_t place, const Text& id);
   /// None when the thing has gone in this frame or has no name.
@@ -52,6 +54,7 @@ private:
   mutable std::unordered_map<Text, Text> _itemNames;  // by their keys, for the next frame
   std::vector<InteractableText*> _labels;             // the nearest thing's first
   std::vector<InteractableText*> _shown;              // in this frame
+  std::vector<Rect> _tallUnits;                       // on the canvas, in this frame
   Subscriptions _subscriptions;
 };
 
