@@ -4,6 +4,7 @@
 #include "units/looks/UnitLooksService.h"
 #include "wiring/contexts/DefaultFeatures.h"
 #include "world/boss/BossExitService.h"
+#include "world/boss/UterusLootService.h"
 #include "world/boss/UterusMapService.h"
 #include "world/boss/UterusPlayerSpawnService.h"
 #include "world/boss/UterusUnitBehaviourBuilder.h"
@@ -25,6 +26,7 @@ void UterusContext::AddFeatures(FeatureList& features) {
   features.AddOnDemand<Bosses::UterusPortalsService>();
   features.AddOnDemand<Bosses::UterusArts>();
   features.Add<AI::UterusUnitBehaviourBuilder>();
+  features.Add<Bosses::UterusLootService>();
   features.Add<TownPortal::ArenaTownPortalService, TownPortal::TownPortalService>();
   features.Add<Bosses::UterusMapService, Minimap::IMapService>();
   features.Add<World::NPCServiceStub, Player::INPCService>();

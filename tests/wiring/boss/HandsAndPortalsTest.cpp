@@ -190,14 +190,17 @@ TEST_F(HandsAndPortalsTest, PortalsStandOnTheGroundAndSendNobodyOnceTheyHaveFall
 TEST_F(HandsAndPortalsTest, TheHeroLeavesAndDiesAtAnyMoment) {
   float speed = MoveSpeed("Hero");
   for (bool dies : {false, true}) {
-    for (float moment : {0.3f, 1.5f, 3.2f}) {
+    for (auto [moment, isHeld] : {std::pair(0.3f, false), {1.5f, true}, {3.2f, false}}) {
+      SCOPED_TRACE(moment);
       Vector3 place = PlaceOf("Hero");
-      Send(place + Vector3(0, 0, 5), place);
+      auto hands = Send(place + Vector3(0, 0, 5), place);
       Send(PlaceOf(_mercenary) + Vector3(-5, 0, -1), PlaceOf(_mercenary));
-      UnitId portal = OpenPortal({0, 0, 0}, 3, 2);
+      UnitId portal = OpenPortal({0, 0, 7}, 3, 2);  // out of the way of the hands
       Run(moment - 0.2f);
       if (moment > 1) Get<Death::DeathService>().KillUnit({"Hero", portal});
       Run(0.2f);
+      ASSERT_TRUE(hands);
+      EXPECT_EQ(MoveSpeed("Hero") < speed, isHeld);
       Handle body = &Hero();
       if (dies) {
         Get<Player::AttackController>().DamageUnit({.Attacker = "boss", .Target = "Hero", .Damage = 1e6f});
@@ -208,9 +211,9 @@ TEST_F(HandsAndPortalsTest, TheHeroLeavesAndDiesAtAnyMoment) {
         _game->SwitchContext(Core::ContextType::Hub, {});
       }
       ASSERT_TRUE(RunUntil([&] { return !body && IsHeroThere(); }));
+      EXPECT_FALSE(hands) << "they outlive the scene";
       Run(0.5f);
       Prepare();
-      EXPECT_EQ(MoveSpeed("Hero"), speed);
     }
   }
 }
