@@ -57,6 +57,29 @@ TEST_F(DungeonContentTest, AWayLeadsToEverythingInADungeon) {
             });
 }
 
+TEST_F(DungeonContentTest, EveryThirdRoomOfTheMainWayAndEverySecondOfASideWayStaysEmpty) {
+  for (int seed = 0; seed < 3; seed++)
+    Visit({.Id = "mine_4", .Seed = seed}, [&](const DungeonGeneratorService& rooms, DungeonEnemySpawnService& enemies) {
+      enemies.MixInUnitsToSpawn("Imp", 300, "Melee");  // enough for every room that may have any
+      std::set<const Room*> occupied;
+      for (const auto& enemy : enemies.ScheduledSpawns())
+        occupied.insert(&*std::ranges::min_element(rooms.DungeonRooms(), {}, [&](const Room& room) {
+          return glm::distance(room.View->GetTransform().Position(), enemy.Position);
+        }));
+      // An x is a room with enemies. The room at the end of a way always has some.
+      auto expect = [&](const Branch& branch, std::string pattern) {
+        std::string found;
+        for (const Room* room : branch.Rooms) found += occupied.contains(room) ? 'x' : '.';
+        pattern.resize(found.size());
+        if (!branch.Rooms.empty() && branch.Rooms.back()->End) pattern.back() = 'x';
+        EXPECT_EQ(found, pattern) << "seed " << seed;
+      };
+      expect(rooms.MainBranch(), ".xx.xx.xx.xx.xx.xx");
+      ASSERT_FALSE(rooms.MainBranch().ChildBranches.empty());
+      for (const Branch& side : rooms.MainBranch().ChildBranches) expect(side, ".x.x.x.x.x.x");
+    });
+}
+
 TEST_F(DungeonContentTest, ABrokenRunLosesOnlyWhatIsBroken) {
   using Left = CurrentDungeonConfig::LeftDungeon;
   decltype(Left::Units) units = std::vector(4, decltype(Left::Units)::value_type());

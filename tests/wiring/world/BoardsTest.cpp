@@ -2,6 +2,8 @@
 #include "engine/platform/Device.h"
 #include "engine/tasks/Clock.h"
 #include "ServedGame.h"
+#include "units/interaction/CustomInteractablesService.h"
+#include "world/arena/ArenaLootGenerationService.h"
 #include "world/arena/ArenaWindow.h"
 
 namespace Wiring {
@@ -49,6 +51,35 @@ protected:
     return text;
   }
 };
+
+TEST_F(BoardsTest, TheStarsOfAWonFightReachTheBoard) {
+  for (int won = 0; won < 4; won++) Apply(Backend::Shared::Operations::CompleteArenaOperation());  // a larger wave
+  _game->SwitchContext(Core::ContextType::Arena, {});
+  Wait([this] { return IsIn("Arena"); });
+  auto& units = Get<Units::UnitsService>();
+  for (const Units::UnitId& id : std::vector(units.Units()))
+    if (Get<Teams::TeamsService>().AreEnemies("Hero", id)) Get<Death::DeathService>().KillUnit({"Hero", id});
+  Run(1);
+  for (int stars = 0; stars < 50; stars++)
+    if (auto* star = Scenes::FindFirst<Arena::ArenaPointView>()) {
+      units.GetUnitView("Hero").Agent().Warp(star->GetTransform().Position());
+      Run(0.1f);
+    }
+  const int stars = Get<Arena::ArenaLootGenerationService>().GatheredPoints();
+  ASSERT_GT(stars, 1);
+  for (const char* type : {"Chest", "RedPortal"}) {
+    auto& interactables = Get<Player::CustomInteractablesService>();
+    const auto& things = interactables.Interactables();
+    auto find = [&] { return std::ranges::find_if(things, [&](const auto& thing) { return thing.Type == type; }); };
+    ASSERT_TRUE(RunUntil([&] { return find() != things.end(); })) << type;
+    interactables.Interact(Text(find()->Id));
+  }
+  Wait([this] { return IsInTown(); });
+  Run(0.5f);
+  OpenBoards();
+  Wait([] { return Read("Daily").starts_with("1 "); });
+  EXPECT_EQ(Read("Daily"), fmt::format("1 Player {0} \n1 Player {0} \n", stars));
+}
 
 TEST_F(BoardsTest, TheBoardsShowWhoWonMostAndOutliveWhateverTheServerSays) {
   Win("anna", 70);

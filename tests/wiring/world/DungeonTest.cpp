@@ -1,8 +1,8 @@
 #include <malloc.h>
 
+#include "ai/tree/AIService.h"
 #include "items/ground/DropController.h"
 #include "PlayedGame.h"
-#include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/quests/QuestsService.h"
 #include "shared/rules/world/DungeonService.h"
@@ -111,7 +111,6 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   Units::UnitId dead = there.end()[-1], hurt = there.end()[-2];  // Osric came before them
   units.GetRuntimeStats(dead)[Units::RuntimeStatId::Health].Set(0);
   Get<Death::DeathService>().KillUnit({.Killer = {}, .Unit = dead});
-  units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health].Set(7);
   Use({"Chest"});
   Run(2);
   EXPECT_GT(Get<Items::Controllers::DropController>().Items().size(), 0u);
@@ -126,29 +125,36 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   auto areas = Get<MinimapExplorationService>().GetExploredAreas();
   auto plan = Get<DungeonEnemySpawnService>().ScheduledSpawns().size();
   size_t loot = Get<Items::Controllers::DropController>().Items().size();
+  Get<AI::AIService>().UpdateAI.Set(false);
+  auto& wounded = units.GetRuntimeStats(hurt)[Units::RuntimeStatId::Health];
+  ASSERT_TRUE(units.GetUnitInstance(hurt).IsAlive());
+  wounded.Set(wounded.MaxValue() / 2);
+  std::vector<std::tuple<Units::UnitId, float, Vector3>> enemies;  // with health and position
+  for (const Units::UnitId& id : units.Units())
+    if (Units::UnitInstance unit = units.GetUnitInstance(id); Get<Teams::TeamsService>().AreEnemies("Hero", id))
+      enemies.emplace_back(id, unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), unit.Position());
   UseNearest();
   Arrive("Hub");
-  auto enemies = Get<Backend::Shared::Services::TownPortal::TownPortalService>().Units();
   Travel({4, 0, 11.6f}, 0.4f);
   TakePicture("portal-3-town");
-  UseNearest();
+  Tap("Interaction");
+  ASSERT_TRUE(RunUntil([&] { return IsIn("Dungeon"); }));
+  Get<AI::AIService>().UpdateAI.Set(false);  // or the mercenary strikes before the wounds are compared
   Arrive("Dungeon");
   TakePicture("portal-4-back");
   EXPECT_EQ(Rooms().Seed(), seed);
   ASSERT_EQ(Get<Units::UnitsService>().Units().size(), enemies.size() + 2);  // the hero and his mercenary
-  for (const auto& enemy : enemies) {
-    Units::UnitInstance unit = Get<Units::UnitsService>().GetUnitInstance(enemy.UnitId);
-    // The hero's mercenary may have struck already.
-    EXPECT_LE(unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), enemy.Health + 3) << enemy.UnitId.View();
-    EXPECT_LT(glm::distance(unit.Position(), Network::AsEngineVector(enemy.Position)), 4);
+  for (const auto& [id, health, position] : enemies) {
+    Units::UnitInstance unit = Get<Units::UnitsService>().GetUnitInstance(id);
+    EXPECT_NEAR(unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), health, 1) << id.View();
+    EXPECT_LT(glm::distance(unit.Position(), position), 2) << id.View();
   }
   EXPECT_EQ(Get<DungeonEnemySpawnService>().ScheduledSpawns().size(), plan);
   EXPECT_EQ(Get<MinimapExplorationService>().GetExploredAreas(), areas);
   EXPECT_LT(glm::distance(Hero().Position(), portal), 1);
   EXPECT_FALSE(Get<Units::UnitsService>().GetUnitInstance(dead).IsAlive());
   Run(2);
-  // The mercenary may have won more by now.
-  EXPECT_GE(Get<Items::Controllers::DropController>().Items().size(), loot) << "what he left on the ground";
+  EXPECT_EQ(Get<Items::Controllers::DropController>().Items().size(), loot) << "what he left on the ground";
   TakePicture("portal-5-later");
   EXPECT_FALSE(Get<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened());
 
