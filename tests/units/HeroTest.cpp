@@ -27,11 +27,6 @@ private:
   SceneObject& _view = SceneObject::Make("Thing");
 };
 
-class Portal : public CustomInteractableView {
-public:
-  bool LeadsAway() const override { return true; }
-};
-
 class Skills : public IHeroSkills {
 public:
   SlotState GetSlotState(int) const override { return State; }
@@ -99,7 +94,7 @@ TEST_F(HeroTest, OtherThingsWaitForTheButton) {
   EXPECT_EQ(things.Takes, 1);
 }
 
-TEST_F(HeroTest, TheNextTapLeavesOutWhatCameToNothingAndThePortalBesideTheLoot) {
+TEST_F(HeroTest, TheButtonAlwaysTakesTheNearestInteractableInRange) {
   auto& objects = Get<CustomInteractablesService>();
   std::vector<std::string> used;
   Subscriptions subscriptions;
@@ -107,20 +102,31 @@ TEST_F(HeroTest, TheNextTapLeavesOutWhatCameToNothingAndThePortalBesideTheLoot) 
     used.push_back(id.Value());
     if (id == "chest") objects.Remove(id);
   });
-  for (auto [id, away] : {std::pair{"grave", 0.5f}, {"chest", 0.8f}, {"portal", 0.3f}}) {
-    SceneObject& object = SceneObject::Make(id);
-    auto& view = id == std::string("portal") ? object.Add<Portal>() : object.Add<CustomInteractableView>();
+  for (auto [id, away] : {std::pair{"far", 5.0f}, {"portal", 1.0f}, {"chest", 0.2f}}) {
+    auto& view = SceneObject::Make(id).Add<CustomInteractableView>();
     view.GetTransform().SetPosition({away, 0, 0});
     objects.Add(id, id, view);
   }
-  for (int tap = 0; tap < 3; tap++) {
-    Run(0.1f);
-    _input->OnAction2.Raise();
-  }
-  EXPECT_EQ(used, (std::vector<std::string>{"grave", "chest", "grave"}));
-  Run(1.1f);
-  _input->OnAction2.Raise();
-  EXPECT_EQ(used.back(), "portal");
+  Things things;
+  things.Drop(_items, "sword", "Sword", {1.4f, 0, 0});
+  Get<HeroFeatures>().WorldItems = &things;
+  auto tap = [this](int times) {
+    for (int i = 0; i < times; i++) {
+      Run(0.1f);
+      _input->OnAction2.Raise();
+    }
+  };
+  tap(3);
+  EXPECT_EQ(used, (std::vector<std::string>{"chest", "portal", "portal"}));
+  EXPECT_EQ(things.Takes, 0);
+
+  objects.Remove("portal");
+  tap(2);
+  EXPECT_EQ(things.Takes, 2) << "an item that does not fit stays first";
+
+  Get<HeroFeatures>().WorldItems = nullptr;
+  tap(1);
+  EXPECT_EQ(used.size(), 3u) << "out of range";
 }
 
 TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {

@@ -8,6 +8,7 @@
 #include "Loading.h"
 #include "Rules.h"
 #include "shared/data/configs/DungeonsConfigs.h"
+#include "shared/data/configs/PlayerConfigs.h"
 #include "world/dungeon/EntranceView.h"
 
 namespace ContentCheck {
@@ -75,6 +76,7 @@ void RoomRules::CheckRoom(const DungeonRoomView& room, RoomType type, int neighb
   CheckWalls(room, neighbourMask, place);
   CheckLamps(room, neighbourMask, place);
   CheckPlaces(room, type, neighbourMask, place);
+  CheckChestDistance(room, place);
 }
 
 void RoomRules::CheckFloor(const MeshData& floor, const std::string& place) {
@@ -167,6 +169,16 @@ void RoomRules::CheckPlaces(const DungeonRoomView& room, RoomType type, int neig
       Expect(_problems, glm::distance(places[i], places[j]) >= Apart, "{}: two of its places are too near", place);
 }
 
+void RoomRules::CheckChestDistance(const DungeonRoomView& room, const std::string& place) {
+  constexpr float LootScatter = 1.42f;  // up to 1 m along each axis
+  if (!room.Chest()) return;
+  float least = LootScatter + 2 * _interactionRange;
+  for (const Transform* portal : {room.Portal(), room.NextDungeonEntrance()})
+    if (portal)
+      Expect(_problems, glm::distance(room.Chest()->LocalPosition(), portal->LocalPosition()) >= least,
+             "{}: the chest must stand at least {:.2f} m from the portal {}", place, least, portal->GetObject().Name());
+}
+
 void RoomRules::CheckWays(const DungeonRoomView& room, int neighbourMask, std::span<const Transform* const> goals,
                           const std::string& place) {
   constexpr float Near = 0.7f;
@@ -204,11 +216,12 @@ void RoomRules::CheckSeam(const MeshData& floor, const Side& side, bool isOpen, 
 
 void CheckRooms(const Content& content, Problems& problems) {
   using Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;
+  float interactionRange = content.Get<Network::Shared::Configs::Player::PlayerConfig>().InteractionRange;
   std::set<std::string> lands;
   for (const auto& dungeon : content.Get<DungeonGenerationConfigs>().Data) lands.insert(dungeon.TemplatesPath.Value());
   for (const std::string& land : lands)
     if (const auto* templates = Load<DungeonTemplates>(land, "DungeonGenerationConfigs", problems))
-      RoomRules(problems).CheckSet(*templates, land);
+      RoomRules(problems, interactionRange).CheckSet(*templates, land);
 }
 
 }  // namespace ContentCheck

@@ -9,7 +9,8 @@ namespace ContentCheck {
 /// each other.
 class RoomRules {
 public:
-  explicit RoomRules(Problems& problems) : _problems(problems) {}
+  /// `interactionRange` is the distance from which the hero can pick up an item or use a portal.
+  RoomRules(Problems& problems, float interactionRange) : _problems(problems), _interactionRange(interactionRange) {}
 
   void CheckSet(const ::Features::Dungeon::DungeonTemplates& templates, const std::string& place);
   void CheckRoom(const ::Features::Dungeon::DungeonRoomView& room, ::Features::Dungeon::RoomType type,
@@ -38,12 +39,16 @@ private:
   void CheckLamps(const ::Features::Dungeon::DungeonRoomView& room, int neighbourMask, const std::string& place);
   void CheckPlaces(const ::Features::Dungeon::DungeonRoomView& room, ::Features::Dungeon::RoomType type,
                    int neighbourMask, const std::string& place);
+  /// A player who keeps tapping to collect a chest's loot must not leave by accident, so no spot may be in range of
+  /// both the loot and a portal.
+  void CheckChestDistance(const ::Features::Dungeon::DungeonRoomView& room, const std::string& place);
   /// A way has to lead from each opening to everything that the player wants in the room.
   void CheckWays(const ::Features::Dungeon::DungeonRoomView& room, int neighbourMask,
                  std::span<const Transform* const> goals, const std::string& place);
   void CheckSeam(const MeshData& floor, const Side& side, bool isOpen, const std::string& place);
 
   Problems& _problems;
+  const float _interactionRange;
   std::map<bool, Seam> _seams;  // of the sides along x and of those along z, from the first rooms
 };
 

@@ -2,7 +2,6 @@
 
 #include "core/container/Service.h"
 #include "engine/base/AtEnd.h"
-#include "engine/tasks/Clock.h"
 #include "shared/data/NetworkTypesExtensions.h"
 
 namespace Features::Player {
@@ -32,10 +31,7 @@ HeroInteractions::HeroInteractions(PlayerController& playerController, JoystickP
       _talkIcon(resourcesService.LoadResource<Sprite>("Textures/Icons/Interactions/Talk")) {
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &HeroInteractions::OnUpdate);
   playerInput.OnAction2.Subscribe(_subscriptions, this, &HeroInteractions::InteractWithNearest);
-  heroFeatures.RoomMade.Subscribe(_subscriptions, [this] {
-    _gathered.clear();
-    _useless.clear();
-  });
+  heroFeatures.RoomMade.Subscribe(_subscriptions, [this] { _gathered.clear(); });
 }
 
 void HeroInteractions::OnUpdate() {
@@ -44,7 +40,7 @@ void HeroInteractions::OnUpdate() {
 
 bool HeroInteractions::RefreshButton() {
   ActionWidget& button = _playerInput.ActionsButtons().InteractionAction();
-  const InteractableInfo* nearest = ChooseNearest();
+  const InteractableInfo* nearest = FindNearest();
   button.GetObject().SetActive(nearest);
   if (!nearest) {
     button.Icon().Picture = _interactIcon;  // things that are used keep it
@@ -82,29 +78,13 @@ bool HeroInteractions::ComesByItself(const Text& itemId) const {
   return place && glm::distance(Network::AsEngineVector(place->Position), hero) < _playerConfig.AutoGatherRange;
 }
 
-const InteractableInfo* HeroInteractions::ChooseNearest() const {
-  constexpr float Pause = 1;  // seconds
-  bool isGathering = Clock::Time() - _lastFind < Pause;
-  auto leadsAway = [this](const InteractableInfo& info) {
-    auto* object = info.Type == InteractableType::Custom ? _customInteractablesService.Find(info.Id) : nullptr;
-    return object && object->View && object->View->LeadsAway();
-  };
-  const InteractableInfo *way = nullptr, *useless = nullptr;
-  for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
-    if (!info.AvailableForInteraction) break;
-    if (leadsAway(info)) {
-      if (!way && !isGathering) way = &info;
-    } else if (_useless.contains(info.Id)) {
-      if (!useless) useless = &info;
-    } else {
-      return way && info.Type == InteractableType::Unit ? way : &info;
-    }
-  }
-  return way ? way : useless;
+const InteractableInfo* HeroInteractions::FindNearest() const {
+  const auto& interactables = _interactionController.AvailableInteractables();
+  return !interactables.empty() && interactables.front().AvailableForInteraction ? &interactables.front() : nullptr;
 }
 
 void HeroInteractions::InteractWithNearest() {
-  const InteractableInfo* nearest = ChooseNearest();
+  const InteractableInfo* nearest = FindNearest();
   if (nearest) Interact(nearest->Type, Text(nearest->Id));
 }
 
@@ -116,17 +96,11 @@ void HeroInteractions::Interact(InteractableType type, const Text& id) {
       if (IsAlly(id)) _tasks.Run(InteractWithUnit(id));
       return;
     case InteractableType::Item:
-      if (!FindItem(id)) return;
-      _heroFeatures.WorldItems->TakeItem(id);
-      if (FindItem(id))
-        _useless.insert(id);  // the bag is full
-      else
-        _lastFind = Clock::Time();
+      if (FindItem(id)) _heroFeatures.WorldItems->TakeItem(id);
       return;
     case InteractableType::Custom:
       _tasks.Run(InteractWithObject(id));
       _customInteractablesService.Interact(id);
-      if (!_customInteractablesService.Find(id)) _lastFind = Clock::Time();
       return;
   }
 }
@@ -158,7 +132,6 @@ Task<> HeroInteractions::InteractWithObject(Text id) {
     bool hasHappened = co_await interaction;
     if (hasHappened) co_return;
   }
-  _useless.insert(id);
 }
 
 }  // namespace Features::Player

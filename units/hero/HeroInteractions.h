@@ -20,10 +20,8 @@ public:
 private:
   void OnUpdate();
   void InteractWithNearest();
-  /// What the button is for, or none: the nearest, but what lies beside a portal comes before it. Whoever opens a chest
-  /// and gathers what comes out of it taps on and on, and doesn't want to be gone. What came to nothing at the last tap
-  /// stands behind: a grave, or a thing that finds no room.
-  const InteractableInfo* ChooseNearest() const;
+  /// What the button acts on: the first interactable of the list, or null when that is out of range.
+  const InteractableInfo* FindNearest() const;
   /// Whether the hero has time for what lies around.
   bool RefreshButton();
   void GatherItems();
@@ -45,8 +43,6 @@ private:
   const Sprite* _interactIcon;
   const Sprite* _talkIcon;
   std::unordered_set<Text> _gathered;  // items near the hero that he has tried to take
-  float _lastFind = -INFINITY;         // when he last took or opened something
-  std::unordered_set<Text> _useless;   // what he has tried in vain
   Subscriptions _subscriptions;
   Tasks _tasks;
 };

@@ -10,9 +10,6 @@ namespace Features::Player {
 /// The top component of every object that the hero can use: portals and chests derive theirs from it.
 class CustomInteractableView : public Component {
 public:
-  /// Whether the hero leaves the scene by it.
-  virtual bool LeadsAway() const { return false; }
-
   RECORD()
 };
 

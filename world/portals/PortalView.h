@@ -6,8 +6,6 @@ namespace Features::TownPortal {
 /// The top component of every portal's template.
 class PortalView : public Player::CustomInteractableView {
 public:
-  bool LeadsAway() const override { return true; }
-
   RECORD()
 };
 

@@ -54,6 +54,8 @@ TEST(RoomRules, TellWhatIsWrongWithARoom) {
        "no way leads from the north to Quest 1"},
       {"ExitN", RoomType::Exit, 1, R"("components": {"BoxCollider": {"Center": [0, 1, 0]}})", "has no way out"},
       {"ExitN", RoomType::Exit, 1, R"("children": [{"name": "Home", "position": [-3, 0, 6]}])", "are too near"},
+      {"ExitN", RoomType::Exit, 1, R"("children": [{"name": "Chest", "position": [-3.4, 0, 6.4]}])",
+       "m from the portal Home"},
   };
   for (const auto& fault : faults) {
     TemporaryFolder folder;
@@ -64,7 +66,7 @@ TEST(RoomRules, TellWhatIsWrongWithARoom) {
     folders.push_back(folder.Path);
     Wiring::OpenedContent opened(folders);
     Problems problems;
-    RoomRules rules(problems);
+    RoomRules rules(problems, 2);
     auto check = [&](std::string_view path) {
       rules.CheckRoom(*Assets::Load<DungeonRoomView>(path), fault.Type, fault.NeighbourMask, "Room");
     };
