@@ -95,8 +95,7 @@ void PlayerController::RefreshSkillSlots() {
 }
 
 void PlayerController::Attack() {
-  // So that he gets on while the player holds the button. With less he also strikes far more often than who stands.
-  constexpr float PauseWhileWalking = 0.33f;
+  constexpr float PauseWhileWalking = 0.25f;  // lets the hero advance while the player holds the button
   if (_died || _isInteracting || _isAttacking || _isUsingSkill || !AttackEnabled) return;
   if (!IsZero(_playerInput.Input()) && Clock::Time() - _lastAttackTime < PauseWhileWalking) return;
 

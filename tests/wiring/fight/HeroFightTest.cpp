@@ -21,8 +21,15 @@ TEST_F(HeroFightTest, WhoeverHoldsStickAndAttackTogetherGetsOn) {
   int blows = 0;
   Subscriptions subscriptions;
   Units().GetUnitView("Hero").AnimationEvents().AttackHit.Subscribe(subscriptions, [&] { blows++; });
-  Run(4);
-  EXPECT_GT(glm::distance(start, Hero().Position()), 9);
+  constexpr float Step = 0.02f;
+  float pause = 0, longestPause = 0;
+  for (float time = 0; time < 4; time += Step) {
+    Run(Step);
+    pause = blows > 0 && Units().GetUnitController("Hero").MovementEnabled ? pause + Step : 0;
+    longestPause = std::max(longestPause, pause);
+  }
+  EXPECT_NEAR(longestPause, 0.25f, 2 * Step);
+  EXPECT_GT(glm::distance(start, Hero().Position()), 6);
   EXPECT_GE(blows, 6);
 }
 
