@@ -4,10 +4,8 @@ namespace Features::Player::Skills::DamageProcessors {
 
 float LessHpMoreDamagePreprocessor::Preprocess(float damage, const Wound& wound) {
   auto attacker = _unitsService.TryGetUnit(wound.Attacker);
-  if (attacker && wound.Skill.IsNoneOrEmpty() && !wound.Pure) {  // thorns throw damage back without a blow
-    const Units::RuntimeStat& health = attacker->RuntimeStats[Units::RuntimeStatId::Health];
-    if (health.MaxValue() > 0) damage += (1 - health.Value() / health.MaxValue()) * _multiplier.Value();
-  }
+  if (attacker && wound.Skill.IsNoneOrEmpty())
+    damage += (1 - attacker->RuntimeStats[Units::RuntimeStatId::Health].Share()) * _multiplier.Value();
   return float(Round(damage));
 }
 

@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::DamageProcessors {
 
-/// Adds to basic attacks the more, the less health the attacker has left.
+/// Adds a bonus to damage without a skill id (basic attacks, reflection) that grows as the attacker loses health.
 class LessHpMoreDamagePreprocessor : public IDamagePreprocessor {
 public:
   /// The multiplier is what would be added without any health.

@@ -8,7 +8,9 @@ using Units::StatId;
 
 void LifeStealPostprocessor::Postprocess(float damage, const Wound& wound) {
   auto attacker = _unitsService.TryGetUnit(wound.Attacker);
-  float stolen = attacker ? attacker->Stats[StatId::LifeSteal].Value() * damage : 0;
+  // A fatal hit is reflected before its victim is marked dead. Healing from that reflection would make him immortal.
+  if (!attacker || attacker->RuntimeStats[Units::RuntimeStatId::Health].Value() <= 0) return;
+  float stolen = attacker->Stats[StatId::LifeSteal].Value() * damage;
   if (stolen > 0) _healController.HealUnit({.Unit = wound.Attacker, .Amount = stolen});
 }
 

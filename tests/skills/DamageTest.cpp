@@ -56,7 +56,7 @@ TEST_F(DamageTest, AShieldTakesWhatItCanAndLeavesInTheMiddleOfTheBlow) {
   EXPECT_EQ(Health("imp"), 70);
 }
 
-TEST_F(DamageTest, WhoIsNearlyDeadStrikesHarderWithHisWeaponAlone) {
+TEST_F(DamageTest, LowHealthRaisesAllDamageThatComesFromNoSkill) {
   auto& units = Get<UnitsService>();
   Raise("imp", StatId::Strength, 20);
   LessHpMoreDamagePreprocessor rage(units, units.GetStats("imp")[StatId::Strength]);
@@ -67,9 +67,20 @@ TEST_F(DamageTest, WhoIsNearlyDeadStrikesHarderWithHisWeaponAlone) {
   units.GetRuntimeStats("hero")[RuntimeStatId::Health].Set(50);
   EXPECT_EQ(strike(nullptr), 20);
   EXPECT_EQ(strike("Clap"), 10);
-  EXPECT_EQ(rage.Preprocess(10, {.Attacker = "hero", .Target = "imp", .Pure = true}), 10) << "thrown back by thorns";
+  EXPECT_EQ(rage.Preprocess(10, {.Attacker = "hero", .Target = "imp", .Pure = true}), 20) << "reflected damage";
   Raise("hero", StatId::HealthMax, -100);
   EXPECT_EQ(strike(nullptr), 10);
+}
+
+TEST_F(DamageTest, LifeStealFromAReflectionHealsOnlyASurvivor) {
+  Raise("hero", StatId::LifeSteal, 0.5f);
+  Raise("hero", StatId::DamageReflection, 0.2f);
+  Hit("imp", "hero", 50);
+  EXPECT_EQ(Health("hero"), 55);
+  Hit("imp", "hero", 100);
+  EXPECT_EQ(Health("hero"), 0);
+  EXPECT_FALSE(Get<UnitsService>().GetUnitInstance("hero").IsAlive());
+  EXPECT_EQ(Health("imp"), 70) << "the fatal hit is still reflected";
 }
 
 TEST_F(DamageTest, TheDeadDrinkNoLife) {
