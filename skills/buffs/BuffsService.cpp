@@ -38,8 +38,7 @@ void BuffsService::AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitI
     active->EndTime = duration + (renewal == Renewal::Prolong ? active->EndTime : Clock::Time());
     return;
   }
-  auto target = _unitsService.TryGetUnit(targetUnitId);
-  if (!target || !target->IsAlive()) return;
+  if (!_unitsService.GetUnitSpawned(targetUnitId)) return;
   std::unique_ptr<IBuff> made = buffClass.Make(_container);
   IBuff& buff = *made;
   _buffs.push_back({buffClass.Type, std::move(made), targetUnitId, Clock::Time() + duration});

@@ -25,7 +25,7 @@ public:
   /// The unit has got a buff or lost one.
   Event<UnitId> UnitBuffsChanged;
 
-  /// Does nothing when the target is dead or has left the field.
+  /// Does nothing when the target has been despawned. A buff that is added to a corpse stays until its time is over.
   template <class T>
   void AddBuff(const UnitId& sourceUnitId, const UnitId& targetUnitId, float duration,
                Renewal renewal = Renewal::Prolong) {

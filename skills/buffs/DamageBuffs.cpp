@@ -29,7 +29,8 @@ void DamageBuff::Update() {
   _accumulatedTime += Clock::Delta();
   if (_accumulatedTime <= Rate) return;
   auto target = _unitsService.TryGetUnit(_wound.Target);
-  if (!target) return;
+  // Damage to a corpse would take the health bar away from the next enemy, and trigger life steal and reflection.
+  if (!target || !target->IsAlive()) return;
   _accumulatedTime = 0;  // first: a failure on the way must not wound again in the next frame
   _wound.Damage = ShareOfHealth * target->Stats[Units::StatId::HealthMax].Value();
   _attackController.DamageUnit(_wound);

@@ -92,7 +92,7 @@ public:
   void Hurt(const SkillUse& use, const UnitId& targetId, Text name = nullptr) const;
   void Hurt(Wound wound) const { _attackController.DamageUnit(std::move(wound)); }
   void Heal(const UnitId& unitId, float health) const;
-  /// A buff for the living.
+  /// Adds a buff with the caster as its source.
   template <class TBuff>
   void Befall(const SkillUse& use, const UnitId& targetId, float seconds) const {
     _buffsService.AddBuff<TBuff>(use.CasterId, targetId, seconds);

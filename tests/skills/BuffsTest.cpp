@@ -98,8 +98,20 @@ TEST_F(BuffsTest, ABlowRollsEachBuffByItself) {
   Raise("hero", StatId::PoisonDuration, 3);
   Get<AttackController>().AttackUnit({.Attacker = "hero", .Target = "imp", .Damage = 1}, AttackKind::Blow);
   EXPECT_TRUE(_buffs.HasBuff<BleedBuff>("imp"));
+}
+
+TEST_F(BuffsTest, TheBuffOfAKillingBlowStaysOnTheCorpseAndDealsNoDamage) {
+  Raise("hero", StatId::BleedChance, 1);
+  Raise("hero", StatId::PoisonDuration, 3);
   Get<AttackController>().AttackUnit({.Attacker = "hero", .Target = "imp", .Damage = 200}, AttackKind::Blow);
-  EXPECT_FALSE(_buffs.HasBuff<BleedBuff>("imp"));  // a corpse does not bleed
+  int wounds = 0;
+  Subscriptions subscriptions;
+  Get<AttackController>().UnitDamaged.Subscribe(subscriptions, [&](const Wound&) { wounds++; });
+  Run(2.8f);
+  EXPECT_TRUE(_buffs.HasBuff<BleedBuff>("imp"));
+  Run(0.4f);
+  EXPECT_FALSE(_buffs.HasBuff<BleedBuff>("imp"));
+  EXPECT_EQ(wounds, 0);
 }
 
 }  // namespace
