@@ -7,20 +7,15 @@
 namespace Features::Player::Skills {
 
 Task<> ProjectileWallSkill::Use(SkillUse use) {
-  constexpr float WindUp = 0.3f;
+  constexpr float WindUp = 0.3f, Distance = 2;
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
   TeamId team = caster->Data.TeamId;
   _kit.Animate(use, "cast2");
   co_await Delay(WindUp);
-  use.Afterwards.Run(Stand(use, team));  // he fights on behind it
-}
-
-Task<> ProjectileWallSkill::Stand(SkillUse use, TeamId team) {
-  constexpr float Distance = 2;
-  auto caster = _kit.Caster(use);
-  if (!caster) co_return;
-  const Transform& body = caster->View.GetTransform();
+  auto builder = _kit.Caster(use);  // the caster may have been despawned meanwhile
+  if (!builder) co_return;
+  const Transform& body = builder->View.GetTransform();
   Handle<ProjectileBlockerView> wall = _projectileBlockerService.SpawnBlocker(
       "Prefabs/Effects/WindWall", team, body.Position() + body.Forward() * Distance, body.Rotation());
   AtEnd remove([&] {

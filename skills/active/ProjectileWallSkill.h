@@ -4,7 +4,8 @@
 
 namespace Features::Player::Skills {
 
-/// Puts a wall of wind before the caster, which the projectiles of his enemies don't pass.
+/// Puts a wall of wind before the caster, which the projectiles of his enemies don't pass. The use lasts until
+/// the wall is gone: meanwhile the caster can walk, but neither attack nor cast.
 class ProjectileWallSkill : public CastSkill {
 public:
   ProjectileWallSkill(const CastKit& kit, ProjectileBlockerService& projectileBlockerService)
@@ -13,8 +14,6 @@ public:
   Task<> Use(SkillUse use) override;
 
 private:
-  Task<> Stand(SkillUse use, TeamId team);
-
   ProjectileBlockerService& _projectileBlockerService;
 };
 

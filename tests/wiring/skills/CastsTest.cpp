@@ -125,6 +125,20 @@ TEST_F(CastsTest, ATrapWithoutItsSkillLiesThereAndHurtsNobody) {
   EXPECT_EQ(FindEffects(), effects);
 }
 
+TEST_F(CastsTest, TheUseOfAWallCompletesWhenTheWallIsGone) {
+  PutUp("ProjectileWall");
+  int completed = 0;
+  Subscriptions subscriptions;
+  Get<SkillsService>().SkillUsed.Subscribe(subscriptions, [&](const auto&) { completed++; });
+  Cast("ProjectileWall");  // 0.3 s of wind-up, then it stands for 1.2 s
+  Run(1.4f);
+  EXPECT_EQ(completed, 0);
+  EXPECT_TRUE(Get<Units::UnitsService>().GetUnitController("caster").MovementEnabled);
+  Run(0.2f);
+  EXPECT_EQ(completed, 1);
+  TakeAway();
+}
+
 TEST_F(CastsTest, NobodyPullsAlongWhatStandsFast) {
   auto& units = Get<Units::UnitsService>();
   for (const char* type : {"Imp", "MotherMaw", "MawPortal"}) {
