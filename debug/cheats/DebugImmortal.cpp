@@ -8,11 +8,6 @@ namespace {
 
 constexpr float MuchHealth = 1'000'000;
 
-void Heal(Units::UnitRuntimeStats& stats) {
-  Units::RuntimeStat& health = stats[Units::RuntimeStatId::Health];
-  health.Set(health.MaxValue());
-}
-
 }  // namespace
 
 DebugImmortal::DebugImmortal(const Units::UnitsService& unitsService,
@@ -24,19 +19,18 @@ DebugImmortal::DebugImmortal(const Units::UnitsService& unitsService,
       _heroBuff(heroUnitSelectionService, {{StatId::HealthMax, MuchHealth}}) {}
 
 void DebugImmortal::SetHeroImmortal(bool immortal) {
-  if (_heroBuff.Set(immortal)) Heal(_heroUnitSelectionService.Hero()->RuntimeStats);
+  if (!_heroBuff.Set(immortal)) return;
+  Units::RuntimeStat& health = _heroUnitSelectionService.Hero()->RuntimeStats[Units::RuntimeStatId::Health];
+  health.Set(health.MaxValue());
 }
 
 void DebugImmortal::SetMercenariesImmortal(bool immortal) {
   _mercenariesBuffs.clear();
-  for (const auto& mercenary : _mercenariesService.Mercenaries()) {
-    auto unit = _unitsService.TryGetUnit(mercenary.Id);
-    if (!unit || !unit->IsAlive()) continue;
-    if (immortal)
-      _mercenariesBuffs.emplace_back(_unitsService, unit->Id, StatId::HealthMax, Units::ModificationType::Absolute,
+  if (!immortal) return;
+  for (const auto& mercenary : _mercenariesService.Mercenaries())
+    if (_unitsService.GetUnitSpawned(mercenary.Id))
+      _mercenariesBuffs.emplace_back(_unitsService, mercenary.Id, StatId::HealthMax, Units::ModificationType::Absolute,
                                      MuchHealth);
-    Heal(unit->RuntimeStats);
-  }
 }
 
 }  // namespace Features::Debug

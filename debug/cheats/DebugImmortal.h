@@ -5,7 +5,7 @@
 
 namespace Features::Debug {
 
-/// Gives the hero and his mercenaries more health than anybody can take from them.
+/// Raises the maximum health of the hero and his mercenaries by a million.
 class DebugImmortal {
 public:
   using MercenariesService = Backend::Shared::Services::Mercenaries::MercenariesService;
@@ -14,10 +14,9 @@ public:
                 const Player::HeroUnitSelectionService& heroUnitSelectionService,
                 const MercenariesService& mercenariesService);
 
-  // Both also heal, up to what one may have from now on.
-
+  /// Also refills his health to the new maximum.
   void SetHeroImmortal(bool immortal);
-  /// Reaches those who are on the field. Who comes later is mortal until this is called again.
+  /// Leaves their current health as it is. A mercenary who is spawned later is covered only by the next call.
   void SetMercenariesImmortal(bool immortal);
 
 private:

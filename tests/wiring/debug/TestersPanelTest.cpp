@@ -93,7 +93,8 @@ TEST_F(TestersPanelTest, EachSwitchHoldsInEverySceneUntilItIsSwitchedOff) {
     EXPECT_EQ(Health("Hero"), Stat(StatId::HealthMax));
     EXPECT_EQ(Stat(StatId::MoveSpeed), speed + (isOn ? 10 : 0));
     EXPECT_EQ(Stat(StatId::DamageRangeMax), damage + (isOn ? 1000 : 0));
-    EXPECT_EQ(Health(mercenary) > 1'000'000, isOn);
+    EXPECT_EQ(Get<Units::UnitsService>().GetStats(mercenary)[StatId::HealthMax].Value() > 1'000'000, isOn);
+    EXPECT_LT(Health(mercenary), 1'000'000) << "the team is not refilled";
   };
   auto turnAll = [&] {
     PullOut();
