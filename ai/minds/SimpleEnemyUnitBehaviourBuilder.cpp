@@ -19,7 +19,8 @@ using std::make_shared;
 SimpleEnemyUnitBehaviourBuilder::SimpleEnemyUnitBehaviourBuilder(const MindKit& kit, SkillsService& skillsService)
     : UnitBehaviourBuilder("SimpleEnemy", kit), _skillsService(skillsService) {
   kit.UnitsService.OnUnitDespawned.Subscribe(_subscriptions, [this](const UnitId& unitId) {
-    if (auto* settings = dynamic_cast<const SimpleEnemyUnitAIConfig*>(_kit.AIService.GetUnitAIConfig(unitId)))
+    auto* settings = dynamic_cast<const SimpleEnemyUnitAIConfig*>(_kit.AIService.GetUnitAIConfig(unitId));
+    if (settings && _skillsService.GetSkillConfig(settings->SkillId))
       _skillsService.RemoveSkill(unitId, settings->SkillId);
   });
   BuildExistingUnits();

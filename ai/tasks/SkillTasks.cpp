@@ -5,7 +5,8 @@
 namespace Features::AI {
 
 TaskResult CanUseSkill::Tick(float) {
-  bool canUse = !_skill.SkillInProgress && !_skill.SkillId.IsNoneOrEmpty() && _owner.Controller.SkillsEnabled &&
+  bool canUse = !_skill.SkillInProgress && _owner.Controller.SkillsEnabled &&
+                _skillsService.HasActiveSkill(_owner.Unit.Id, _skill.SkillId) &&
                 _skillsService.GetIsAvailable(_owner.Unit.Id, _skill.SkillId);
   return canUse ? TaskResult::Success : TaskResult::Failure;
 }

@@ -58,10 +58,16 @@ Text PlayerSkillsService::SkillIn(int slot) const {
 
 IHeroSkills::SlotState PlayerSkillsService::GetSlotState(int slot) const {
   Text skillId = SkillIn(slot);
+  if (!_skillsService.HasActiveSkill(_heroId, skillId)) return {};
   return {_skillsService.GetIsAvailable(_heroId, skillId), _skillsService.GetNormalizedCooldown(_heroId, skillId)};
 }
 
-Task<> PlayerSkillsService::UseSkill(int slot) { return _skillsService.UseSkill(_heroId, SkillIn(slot)); }
+Task<> PlayerSkillsService::UseSkill(int slot) {
+  Text skillId = SkillIn(slot);
+  if (skillId.IsNoneOrEmpty()) co_return;
+  Task<> use = _skillsService.UseSkill(_heroId, skillId);
+  co_await use;
+}
 
 void PlayerSkillsService::ExtendSkillUsage(int slot) { _skillsService.ExtendSkillUsage(_heroId, SkillIn(slot)); }
 

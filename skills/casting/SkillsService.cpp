@@ -30,6 +30,10 @@ std::map<SkillStatId, float> BaseValues(const SkillConfig& config) {
   return values;
 }
 
+void RequireId(const Text& id, std::string_view parameter) {
+  if (id.IsNoneOrEmpty()) throw std::invalid_argument(fmt::format("Value cannot be null or empty. ({})", parameter));
+}
+
 }  // namespace
 
 /// One skill of one unit. Its type says which of the two controllers it has.
@@ -83,6 +87,17 @@ SkillsService::SkillPointer SkillsService::GetSkill(const UnitId& unitId, const 
   throw std::out_of_range(fmt::format("{} has no skill {}", unitId, skillId));
 }
 
+bool SkillsService::HasActiveSkill(const UnitId& unitId, const Text& skillId) const {
+  SkillPointer skill = FindSkill(unitId, skillId);
+  return skill && skill->Config.Type == SkillType::Active;
+}
+
+SkillsService::SkillPointer SkillsService::GetActiveSkill(const UnitId& unitId, const Text& skillId) const {
+  SkillPointer skill = GetSkill(unitId, skillId);
+  if (skill->Config.Type != SkillType::Active) throw std::out_of_range(fmt::format("{} is no active skill", skillId));
+  return skill;
+}
+
 void SkillsService::AddSkill(const UnitId& unitId, const Text& skillId, int32_t level) {
   const SkillConfig& config = GetConfig(skillId);
   if (!_unitsService.GetUnitSpawned(unitId)) throw std::out_of_range(fmt::format("there is no unit {}", unitId));
@@ -116,7 +131,9 @@ void SkillsService::SetLevel(Skill& skill, int32_t level) {
 }
 
 void SkillsService::RemoveSkill(const UnitId& unitId, const Text& skillId) {
-  SkillPointer skill = FindSkill(unitId, skillId);
+  RequireId(unitId, "unitId");
+  RequireId(skillId, "skillId");
+  SkillPointer skill = FindSkill(unitId, GetConfig(skillId).SkillId);
   if (!skill) return;
   std::erase(_skills[unitId], skill);
   Drop(std::move(skill));
@@ -169,7 +186,8 @@ void SkillsService::Pay(Skill& skill) {
 
 IExtendableSkillController* SkillsService::FindExtendable(const UnitId& unitId, const Text& skillId) const {
   auto current = _currentUsedSkill.find(unitId);
-  if (current == _currentUsedSkill.end() || !GetIsAvailable(unitId, skillId)) return nullptr;
+  if (current == _currentUsedSkill.end() || current->second->Config.SkillId != skillId) return nullptr;
+  if (!GetIsAvailable(unitId, skillId)) return nullptr;
   // One that was laid into another slot meanwhile is a new skill.
   const SkillPointer& skill = current->second;
   return skill == FindSkill(unitId, skillId) ? dynamic_cast<IExtendableSkillController*>(skill->Active.get()) : nullptr;
@@ -189,22 +207,21 @@ void SkillsService::ExtendSkillUsage(const UnitId& unitId, const Text& skillId) 
 }
 
 float SkillsService::GetNormalizedCooldown(const UnitId& unitId, const Text& skillId) const {
-  SkillPointer skill = FindSkill(unitId, skillId);
-  if (!skill) return 0;
+  SkillPointer skill = GetActiveSkill(unitId, skillId);
   float cooldown = skill->Config.Cooldown;
   return std::max(skill->UseTime + cooldown - Clock::Time(), 0.0f) /
          std::max(cooldown, std::numeric_limits<float>::min());
 }
 
 bool SkillsService::GetIsEnoughMana(const UnitId& unitId, const Text& skillId) const {
-  SkillPointer skill = FindSkill(unitId, skillId);
+  SkillPointer skill = GetActiveSkill(unitId, skillId);
   auto unit = _unitsService.TryGetUnit(unitId);
-  return skill && unit && unit->RuntimeStats[RuntimeStatId::Mana].Value() >= float(skill->Config.ManaCost);
+  return unit && unit->RuntimeStats[RuntimeStatId::Mana].Value() >= float(skill->Config.ManaCost);
 }
 
 bool SkillsService::GetIsAvailable(const UnitId& unitId, const Text& skillId) const {
-  SkillPointer skill = FindSkill(unitId, skillId);
-  return skill && skill->Active && GetNormalizedCooldown(unitId, skillId) == 0 && GetIsEnoughMana(unitId, skillId);
+  return GetActiveSkill(unitId, skillId)->Active && GetNormalizedCooldown(unitId, skillId) == 0 &&
+         GetIsEnoughMana(unitId, skillId);
 }
 
 const SkillStats& SkillsService::GetSkillStats(const UnitId& unitId, const Text& skillId) const {

@@ -30,18 +30,22 @@ public:
   /// never available.
   void AddSkill(const UnitId& unitId, const Text& skillId, int32_t level);
   void SetSkillLevel(const UnitId& unitId, const Text& skillId, int32_t level);
-  /// A use that is running goes on to its end.
+  /// Throws for an empty id or an unknown skill, and ignores a skill that the unit lacks. A running use goes on to its
+  /// end.
   void RemoveSkill(const UnitId& unitId, const Text& skillId);
   void ClearSkills(const UnitId& unitId);
 
   /// Casts a skill if it is available, and lasts until the caster is free again. The cast goes on when nobody waits for
-  /// it any more. One that fails is named in the log, and ends the task that waits.
+  /// it any more. One that fails is named in the log, and ends the task that waits. The task throws when the unit
+  /// lacks the skill.
   Task<> UseSkill(UnitId unitId, Text skillId);
   /// Prolongs the skill that the unit is using, for another payment.
   void ExtendSkillUsage(const UnitId& unitId, const Text& skillId);
   bool SkillCanBeExtended(const UnitId& unitId, const Text& skillId) const;
 
-  // A skill that the unit lacks has cooled down, but is not available.
+  bool HasActiveSkill(const UnitId& unitId, const Text& skillId) const;
+
+  // These three throw when the unit has no such active skill.
 
   /// The share of the cooldown that is left: 1 right after a use, 0 when it is over.
   float GetNormalizedCooldown(const UnitId& unitId, const Text& skillId) const;
@@ -67,6 +71,7 @@ private:
   const std::vector<SkillPointer>& SkillsOf(const UnitId& unitId) const;
   SkillPointer FindSkill(const UnitId& unitId, const Text& skillId) const;
   SkillPointer GetSkill(const UnitId& unitId, const Text& skillId) const;
+  SkillPointer GetActiveSkill(const UnitId& unitId, const Text& skillId) const;
   void MakeController(Skill& skill) const;
   static void SetLevel(Skill& skill, int32_t level);
   /// The controller of the running skill, if it could be prolonged now.

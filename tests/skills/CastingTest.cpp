@@ -137,9 +137,37 @@ TEST_F(CastingTest, ALevelBringsItsOwnValuesAndNotThoseOfLowerOnes) {
   }
 }
 
+TEST_F(CastingTest, RemovingThrowsForAnEmptyIdOrAnUnknownSkill) {
+  auto failure = [this](const UnitId& unitId, const Text& skillId) -> std::string {
+    try {
+      _skills.RemoveSkill(unitId, skillId);
+    } catch (const std::exception& exception) {
+      return exception.what();
+    }
+    return "";
+  };
+  EXPECT_EQ(failure("", nullptr), "Value cannot be null or empty. (unitId)");
+  EXPECT_EQ(failure("hero", ""), "Value cannot be null or empty. (skillId)");
+  EXPECT_NE(failure("hero", "unknown"), "");
+  EXPECT_EQ(failure("stranger", "fire"), "") << "a skill that the unit lacks is ignored";
+}
+
+TEST_F(CastingTest, AskingForASkillThatTheUnitLacksThrows) {
+  Cast("fire");
+  _skills.RemoveSkill("hero", "fire");
+  _skills.RemoveSkill("hero", "wet");
+  EXPECT_THROW(_skills.GetNormalizedCooldown("hero", "fire"), std::out_of_range);
+  EXPECT_THROW(_skills.GetIsEnoughMana("hero", "fire"), std::out_of_range);
+  EXPECT_THROW(_skills.GetIsAvailable("hero", "fire"), std::out_of_range);
+  EXPECT_THROW(_skills.ExtendSkillUsage("hero", "fire"), std::out_of_range);
+  EXPECT_FALSE(_skills.SkillCanBeExtended("hero", "wet")) << "only the running skill is looked up";
+  _complaints = 0;
+  Cast("wet");
+  EXPECT_EQ(_complaints, 1);
+}
+
 TEST_F(CastingTest, ASkillThatNobodyWroteIsNeverReady) {
   EXPECT_FALSE(_skills.GetIsAvailable("hero", "lost"));
-  EXPECT_FALSE(_skills.GetIsAvailable("hero", "unknown"));
   Cast("lost");
   EXPECT_EQ(Mana("hero").Value(), 100);
 }
