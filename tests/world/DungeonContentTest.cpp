@@ -1,6 +1,7 @@
 #include "DungeonScene.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
 #include "engine/navigation/Navigation.h"
 
 namespace Features::Dungeon {
@@ -78,6 +79,21 @@ TEST_F(DungeonContentTest, EveryThirdRoomOfTheMainWayAndEverySecondOfASideWaySta
       ASSERT_FALSE(rooms.MainBranch().ChildBranches.empty());
       for (const Branch& side : rooms.MainBranch().ChildBranches) expect(side, ".x.x.x.x.x.x");
     });
+}
+
+TEST_F(DungeonContentTest, ATemplateWithoutARoomViewIsNamedInTheLog) {
+  const DungeonGenerationConfig& config = Get<DungeonGenerationConfigs>().Data.front();
+  auto& rooms = const_cast<DungeonTemplates&>(*Assets::Load<DungeonTemplates>(config.TemplatesPath.View()));
+  const auto intact = rooms.RoomsPrefabs;
+  for (auto& set : rooms.RoomsPrefabs) std::ranges::fill(set.Templates, Text("Prefabs/World/Depths"));
+  std::vector<std::string> errors;
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) {
+    if (line.Kind != LogKind::Information) errors.push_back(line.Text);
+  });
+  EXPECT_THROW(Visit({.Id = config.Id, .Seed = 1}, [](const auto&, const auto&) {}), std::runtime_error);
+  EXPECT_EQ(errors, std::vector<std::string>{"no room view script on Depths"});
+  rooms.RoomsPrefabs = intact;
 }
 
 TEST_F(DungeonContentTest, ABrokenRunLosesOnlyWhatIsBroken) {

@@ -56,7 +56,13 @@ void DungeonGeneratorService::PlaceRooms(const ResourcesService& resourcesServic
   std::vector<MeshFilter*> floors;
   for (Room& room : _layout.Rooms()) {
     const Text& path = templates.Find(room.Type, _layout.NeighbourMask(room));
-    room.View = &Instantiate(resourcesService.NeedResource<DungeonRoomView>(path.View()), root);
+    const SceneObject& original = resourcesService.NeedResource<ObjectTemplate>(path.View()).Root();
+    const auto* view = original.Find<DungeonRoomView>();
+    if (!view) {
+      Log::Error("no room view script on {}", original.Name());
+      throw std::runtime_error(fmt::format("the room {} cannot be placed", path));
+    }
+    room.View = &Instantiate(*view, root);
     Vector2 place = Vector2(room.Position - Vector2Int(0, _layout.StartRow())) * templates.RoomsSize;
     room.View->GetTransform().SetPosition({place.x, 0, place.y});
     floors.push_back(&room.View->Main());
