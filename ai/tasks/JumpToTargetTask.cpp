@@ -41,7 +41,7 @@ TaskResult JumpToTargetTask::Tick(float) {
 
   float reach = _owner.Stat(StatId::AttackRange) * 2 / 3;
   auto target = _unitsService.TryGetUnit(_targetId);
-  if (target && _owner.Unit.View.GapTo(target->View) < reach) {
+  if (target && _owner.Controller.AttackEnabled && _owner.Unit.View.GapTo(target->View) < reach) {
     Bite();
     return End(TaskResult::Success);
   }

@@ -236,6 +236,13 @@ TEST_F(MindsTest, AWolfLeapsFromAfarAndNobodyIsBittenWhoHasLeft) {
   end();
 
   leap();
+  Get<BuffsService>().AddBuff<Player::Skills::Buffs::StunBuff>("victim", "wolf", 1);
+  Unit("victim").View.Agent().Warp(Unit("wolf").Position() - Vector3(0, 0, 1));
+  Run(0.8f);
+  EXPECT_EQ(Wounds("victim"), 0) << "it bites while it is stunned";
+  end();
+
+  leap();
   Get<AIService>().UpdateAI.Set(false);
   Run(2);
   Get<AIService>().UpdateAI.Set(true);
