@@ -20,8 +20,11 @@ void PlayerBackend::SetupServerTime(uint32_t syncTicks, DateTime syncTime) {
 
 DateTime PlayerBackend::ServerTimeUtc() const {
   constexpr int64_t TicksPerMillisecond = DateTime::TicksPerSecond / 1000;
-  uint32_t elapsed = Clock::Milliseconds() - _syncTicks;  // right also when the counter has wrapped around
-  return {_syncTime.Ticks + static_cast<int32_t>(elapsed) * TicksPerMillisecond};
+  // The 32-bit counter wraps after 49 days, so each reading becomes the new reference point.
+  uint32_t now = Clock::Milliseconds();
+  uint32_t elapsed = now - std::exchange(_syncTicks, now);
+  _syncTime.Ticks += elapsed * TicksPerMillisecond;
+  return _syncTime;
 }
 
 void PlayerBackend::Apply(const PendingOperation& operation, DateTime time) {

@@ -29,8 +29,8 @@ private:
   Backend::Shared::OperationCallbacks::OperationCallbacksQueue _operationCallbacksQueue;
   SharedLogger _sharedLogger;
   std::unique_ptr<SharedContext> _sharedContext;
-  DateTime _syncTime;
-  uint32_t _syncTicks = 0;
+  mutable DateTime _syncTime;  // the server time when the millisecond counter read _syncTicks
+  mutable uint32_t _syncTicks = 0;
 };
 
 }  // namespace Network

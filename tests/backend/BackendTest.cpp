@@ -133,10 +133,21 @@ TEST(UnsentRequestsTest, ALineThatWasCutOffConfirmsNothing) {
 TEST(OfflineBackendServiceTest, TheClockRunsOnWhenTheCounterWraps) {
   OfflineBackendService backend;
   backend.SetupServerTime(UINT32_MAX, {1'000'000});
-  int64_t milliseconds = int32_t(Clock::Milliseconds() + 1);
+  int64_t milliseconds = uint32_t(Clock::Milliseconds() + 1);
   int64_t elapsed = backend.ServerTimeUtc().Ticks - 1'000'000;
   EXPECT_GE(elapsed, milliseconds * 10'000);
   EXPECT_LT(elapsed, (milliseconds + 1000) * 10'000);
+}
+
+TEST(OfflineBackendServiceTest, TheClockNeverJumpsBackInALongSession) {
+  constexpr int64_t TicksPerMillisecond = 10'000, Day = 24 * 60 * 60 * 1000, Wrap = int64_t(1) << 32;
+  for (int64_t elapsed : {25 * Day, Wrap - 200}) {
+    OfflineBackendService backend;
+    backend.SetupServerTime(Clock::Milliseconds() - uint32_t(elapsed), {0});
+    EXPECT_GE(backend.ServerTimeUtc().Ticks, elapsed * TicksPerMillisecond);
+    std::this_thread::sleep_for(std::chrono::milliseconds(250));
+    EXPECT_GT(backend.ServerTimeUtc().Ticks, (elapsed + 200) * TicksPerMillisecond);
+  }
 }
 
 TEST(OfflineBackendServiceTest, AnswersWhatADeviceCanKnow) {
