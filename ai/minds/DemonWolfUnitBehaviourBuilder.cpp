@@ -23,8 +23,11 @@ DemonWolfUnitBehaviourBuilder::DemonWolfUnitBehaviourBuilder(const MindKit& kit,
 void DemonWolfUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
   constexpr float JumpMinDistance = 4.25f, JumpMaxDistance = 4.5f;
   const auto& settings = As<SimpleEnemyUnitAIConfig>(config);
-  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
-  battle = {settings.SightRadius, settings.BattleSightRadius};
+  const OwnerData& owner = root.Blackboard.Owner;
+  EnemyData& enemy = root.Blackboard.Enemy;
+  MovementData& movement = root.Blackboard.Movement;
+  BattleData& battle = root.Blackboard.Battle;
+  battle = {.DefaultSightRadius = settings.SightRadius, .DefaultBattleSightRadius = settings.BattleSightRadius};
 
   root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));
   root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _kit));

@@ -20,7 +20,9 @@ GuardUnitBehaviourBuilder::GuardUnitBehaviourBuilder(const MindKit& kit,
 
 void GuardUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
   const auto& settings = As<GuardUnitAIConfig>(config);
-  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
+  const OwnerData& owner = root.Blackboard.Owner;
+  MovementData& movement = root.Blackboard.Movement;
+  PointOfInterestData& interest = root.Blackboard.Interest;
   auto route = std::ranges::find(_routesConfig.Routes, settings.RouteId, &RouteConfig::Id);
   if (route != _routesConfig.Routes.end() && !route->Points.empty()) {  // without a round he keeps his place
     std::vector<Vector3> points;

@@ -29,8 +29,13 @@ MercenaryUnitBehaviourBuilder::MercenaryUnitBehaviourBuilder(
 
 void MercenaryUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
   const auto& settings = As<SimpleEnemyUnitAIConfig>(config);
-  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
-  battle = {settings.SightRadius, settings.BattleSightRadius};
+  const OwnerData& owner = root.Blackboard.Owner;
+  EnemyData& enemy = root.Blackboard.Enemy;
+  MovementData& movement = root.Blackboard.Movement;
+  BattleData& battle = root.Blackboard.Battle;
+  SkillData& skill = root.Blackboard.Skill;
+  MasterData& master = root.Blackboard.Master;
+  battle = {.DefaultSightRadius = settings.SightRadius, .DefaultBattleSightRadius = settings.BattleSightRadius};
   master.MasterUnitId = _heroId;
   for (const Player::Party::Member& member : _party.Mercenaries())
     if (member.Id == owner.Unit.Id) skill.SkillId = member.SkillId;
@@ -38,7 +43,7 @@ void MercenaryUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& 
   auto isTargetAvailable = make_shared<IsTargetAvailableForAttackTask>(owner, enemy);
   auto isMasterNear = make_shared<IsMasterNearTask>(owner, master, _kit.UnitsService);
   auto isAttacking = make_shared<IsAttackInProgress>(enemy);
-  auto isCasting = While([&skill = skill] { return skill.SkillInProgress; });
+  auto isCasting = While([&skill] { return skill.SkillInProgress; });
   auto stop = make_shared<StopMovementTask>(owner);
 
   root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));

@@ -28,9 +28,16 @@ SimpleEnemyUnitBehaviourBuilder::SimpleEnemyUnitBehaviourBuilder(const MindKit& 
 
 void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
   const auto& settings = As<SimpleEnemyUnitAIConfig>(config);
-  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
-  battle = {settings.SightRadius, settings.BattleSightRadius};
-  runAway = {settings.RunAwayMaxEnemyDistance, settings.RunAwayDistance, settings.RunAwayCooldown};
+  const OwnerData& owner = root.Blackboard.Owner;
+  EnemyData& enemy = root.Blackboard.Enemy;
+  MovementData& movement = root.Blackboard.Movement;
+  BattleData& battle = root.Blackboard.Battle;
+  RunAwayData& runAway = root.Blackboard.RunAway;
+  SkillData& skill = root.Blackboard.Skill;
+  battle = {.DefaultSightRadius = settings.SightRadius, .DefaultBattleSightRadius = settings.BattleSightRadius};
+  runAway = {.RunAwayMaxEnemyDistance = settings.RunAwayMaxEnemyDistance,
+             .RunAwayDistance = settings.RunAwayDistance,
+             .RunAwayCooldown = settings.RunAwayCooldown};
   skill.SkillId = settings.SkillId;
 
   auto condition = MakeSkillCondition(owner, skill, _kit.UnitsService, _kit.TeamsService, _skillsService);
@@ -42,9 +49,9 @@ void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig
   auto walk = make_shared<MoveToPointTask>(owner, movement);
   auto stop = make_shared<StopMovementTask>(owner);
   auto mustFlee = make_shared<IsNeedToRunAwayTask>(owner, enemy, runAway, _kit.BuffsService);
-  auto mayNotStrike = While([&owner = owner] { return !owner.Controller.AttackEnabled; });
-  auto mayNotWalk = While([&owner = owner] { return !owner.Controller.MovementEnabled; });
-  auto isCasting = While([&skill = skill] { return skill.SkillInProgress; });
+  auto mayNotStrike = While([&owner] { return !owner.Controller.AttackEnabled; });
+  auto mayNotWalk = While([&owner] { return !owner.Controller.MovementEnabled; });
+  auto isCasting = While([&skill] { return skill.SkillInProgress; });
 
   root.AddChild(make_shared<AdjustSightRadiusTask>(owner, battle, _kit.TeamsBattlesService));
   root.AddChild(make_shared<SearchForEnemyUnitTask>(owner, enemy, battle, _kit));

@@ -25,8 +25,10 @@ UterusUnitBehaviourBuilder::UterusUnitBehaviourBuilder(const MindKit& kit, Playe
 void UterusUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& config) {
   constexpr float SightRadius = 100;  // the whole hall
   const auto& settings = As<UterusAIConfig>(config);
-  auto& [owner, enemy, movement, battle, runAway, skill, master, interest] = root.Blackboard;
-  battle = {SightRadius, SightRadius};
+  const OwnerData& owner = root.Blackboard.Owner;
+  EnemyData& enemy = root.Blackboard.Enemy;
+  BattleData& battle = root.Blackboard.Battle;
+  battle = {.DefaultSightRadius = SightRadius, .DefaultBattleSightRadius = SightRadius};
 
   auto isAttacking = make_shared<IsAttackInProgress>(enemy);
   auto cast = make_shared<UterusCastTask>(owner, _cameraController);
