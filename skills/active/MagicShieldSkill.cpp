@@ -1,10 +1,10 @@
 #include "skills/active/MagicShieldSkill.h"
 
 #include "core/container/Service.h"
-#include "engine/base/AtEnd.h"
 #include "engine/tasks/Clock.h"
 #include "engine/tasks/Wait.h"
 #include "skills/damage/MagicShieldPreprocessor.h"
+#include "units/combat/DamageProcessorGuard.h"
 
 namespace Features::Player::Skills {
 
@@ -25,8 +25,7 @@ Task<> MagicShieldSkill::Shield(SkillUse use) {
   Transform& body = caster->View.GetTransform();
   auto effect = _kit.Hold(use.Config.CastEffectPath, body.Position(), body.Rotation(), &body);
   DamageProcessors::MagicShieldPreprocessor shield(use[SkillStatId::MagicShield]);
-  _damageProcessService.AddPreprocessor(use.CasterId, DamageSide::Taken, shield);
-  AtEnd lower([&] { _damageProcessService.RemovePreprocessor(use.CasterId, DamageSide::Taken, shield); });
+  DamageProcessors::DamageProcessorGuard guard(_damageProcessService, use.CasterId, DamageSide::Taken, shield);
 
   bool isBroken = false;
   Subscriptions subscriptions;

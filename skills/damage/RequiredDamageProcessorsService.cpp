@@ -17,16 +17,22 @@ RequiredDamageProcessorsService::RequiredDamageProcessorsService(Units::UnitsSer
       _reflection(unitsService, attackController, componentsPoolService) {
   for (const UnitId& unitId : unitsService.Units()) OnUnitSpawned(unitId);
   unitsService.OnUnitSpawned.Subscribe(_subscriptions, this, &RequiredDamageProcessorsService::OnUnitSpawned);
-  unitsService.OnUnitDespawned.Subscribe(_subscriptions, &damageProcessService, &DamageProcessService::Clear);
+  unitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &RequiredDamageProcessorsService::OnUnitDespawned);
 }
 
 void RequiredDamageProcessorsService::OnUnitSpawned(const UnitId& unitId) {
+  auto& guards = _guards[unitId];
   // Who came last acts first: armour, then dodging, then blocking.
-  _damageProcessService.AddPreprocessor(unitId, DamageSide::Taken, _block);
-  _damageProcessService.AddPreprocessor(unitId, DamageSide::Taken, _evasion);
-  _damageProcessService.AddPreprocessor(unitId, DamageSide::Taken, _damageReduction);
-  _damageProcessService.AddPostprocessor(unitId, DamageSide::Dealt, _lifeSteal);
-  _damageProcessService.AddPostprocessor(unitId, DamageSide::Taken, _reflection);
+  guards.emplace_back(_damageProcessService, unitId, DamageSide::Taken, _block);
+  guards.emplace_back(_damageProcessService, unitId, DamageSide::Taken, _evasion);
+  guards.emplace_back(_damageProcessService, unitId, DamageSide::Taken, _damageReduction);
+  guards.emplace_back(_damageProcessService, unitId, DamageSide::Dealt, _lifeSteal);
+  guards.emplace_back(_damageProcessService, unitId, DamageSide::Taken, _reflection);
+}
+
+void RequiredDamageProcessorsService::OnUnitDespawned(const UnitId& unitId) {
+  _guards.erase(unitId);
+  _damageProcessService.Clear(unitId);  // also the processors that skills have added
 }
 
 }  // namespace Features::Player::Skills::DamageProcessors

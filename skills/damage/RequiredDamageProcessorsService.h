@@ -1,6 +1,9 @@
 #pragma once
+#include <list>
+
 #include "skills/damage/StandardPostprocessors.h"
 #include "skills/damage/StandardPreprocessors.h"
+#include "units/combat/DamageProcessorGuard.h"
 
 namespace Features::Player::Skills::DamageProcessors {
 
@@ -17,6 +20,7 @@ public:
 
 private:
   void OnUnitSpawned(const UnitId& unitId);
+  void OnUnitDespawned(const UnitId& unitId);
 
   DamageProcessService& _damageProcessService;
   // One of each serves all units: they keep nothing between two hits.
@@ -25,6 +29,7 @@ private:
   DamageReductionPreprocessor _damageReduction;
   LifeStealPostprocessor _lifeSteal;
   ReflectionPostprocessor _reflection;
+  std::unordered_map<UnitId, std::list<DamageProcessorGuard>> _guards;
   Subscriptions _subscriptions;
 };
 

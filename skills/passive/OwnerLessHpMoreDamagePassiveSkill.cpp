@@ -7,14 +7,11 @@ namespace Features::Player::Skills::Passive {
 using DamageProcessors::DamageSide;
 
 void OwnerLessHpMoreDamagePassiveSkill::OnAdded(const UnitId& unitId, const SkillStats& skillStats) {
-  _unitId = unitId;
   _preprocessor.emplace(_unitsService, skillStats[SkillStatId::HpMinMaxRatioMultiplier]);
-  _damageProcessService.AddPreprocessor(unitId, DamageSide::Dealt, *_preprocessor);
+  _guard.emplace(_damageProcessService, unitId, DamageSide::Dealt, *_preprocessor);
 }
 
-void OwnerLessHpMoreDamagePassiveSkill::OnRemoved() {
-  _damageProcessService.RemovePreprocessor(_unitId, DamageSide::Dealt, *_preprocessor);
-}
+void OwnerLessHpMoreDamagePassiveSkill::OnRemoved() { _guard.reset(); }
 
 }  // namespace Features::Player::Skills::Passive
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "skills/casting/ISkillController.h"
 #include "skills/damage/LessHpMoreDamagePreprocessor.h"
+#include "units/combat/DamageProcessorGuard.h"
 
 namespace Features::Player::Skills::Passive {
 
@@ -17,8 +18,8 @@ public:
 private:
   DamageProcessors::DamageProcessService& _damageProcessService;
   const Units::UnitsService& _unitsService;
-  UnitId _unitId;
   std::optional<DamageProcessors::LessHpMoreDamagePreprocessor> _preprocessor;
+  std::optional<DamageProcessors::DamageProcessorGuard> _guard;
 };
 
 }  // namespace Features::Player::Skills::Passive

@@ -1,5 +1,6 @@
 #include "skills/damage/LessHpMoreDamagePreprocessor.h"
 #include "skills/damage/MagicShieldPreprocessor.h"
+#include "skills/passive/OwnerLessHpMoreDamagePassiveSkill.h"
 #include "SkillsField.h"
 
 namespace Features::Player::Skills::DamageProcessors {
@@ -70,6 +71,22 @@ TEST_F(DamageTest, LowHealthRaisesAllDamageThatComesFromNoSkill) {
   EXPECT_EQ(rage.Preprocess(10, {.Attacker = "hero", .Target = "imp", .Pure = true}), 20) << "reflected damage";
   Raise("hero", StatId::HealthMax, -100);
   EXPECT_EQ(strike(nullptr), 10);
+}
+
+TEST_F(DamageTest, ThePassiveSkillLeavesThePipelineWhenItIsRemovedOrDestroyed) {
+  Get<UnitsService>().GetRuntimeStats("hero")[RuntimeStatId::Health].Set(50);
+  const SkillStats stats(std::map<SkillStatId, float>{{SkillStatId::HpMinMaxRatioMultiplier, 20}});
+  auto damage = [this] {
+    return Get<DamageProcessService>().PreprocessDamage({.Attacker = "hero", .Target = "imp", .Damage = 10});
+  };
+  auto skill = _container.CreateInstance<Passive::OwnerLessHpMoreDamagePassiveSkill>();
+  skill->OnAdded("hero", stats);
+  EXPECT_EQ(damage(), 20);
+  skill->OnRemoved();
+  EXPECT_EQ(damage(), 10);
+  skill->OnAdded("hero", stats);
+  skill.reset();  // as when SkillsService is disposed
+  EXPECT_EQ(damage(), 10);
 }
 
 TEST_F(DamageTest, LifeStealFromAReflectionHealsOnlyASurvivor) {
