@@ -28,9 +28,8 @@ struct Surroundings {
   bool IsTeammateHealthLow(const TeammateHealthLowerThen& settings) const {
     float range = Range(settings);
     return Count(RelationType::Ally, [&](const UnitInstance& unit) {
-             auto& health = unit.RuntimeStats[Units::RuntimeStatId::Health];
-             return unit.IsAlive() && health.MaxValue() > 0 &&
-                    health.Value() <= settings.HealthThreshold * health.MaxValue() &&
+             return unit.IsAlive() &&
+                    unit.RuntimeStats[Units::RuntimeStatId::Health].Share() <= settings.HealthThreshold &&
                     glm::distance(unit.Position(), Owner.Position()) <= range;
            }) > 0;
   }

@@ -4,7 +4,6 @@
 #include "core/helpers/AMath.h"
 #include "engine/scene/PartField.h"
 #include "engine/ui/CanvasGroup.h"
-#include "units/feedback/ProgressBar.h"
 
 namespace Features::Mercenaries {
 
@@ -13,8 +12,8 @@ using Units::RuntimeStatId;
 DESCRIBE(MercenaryHealthWidget)
 DESCRIBE(MercenariesHealthWidget)
 
-void MercenaryHealthWidget::UpdateWidget(float health, float maxHealth) {
-  _fill->FillAmount = Player::ShareOf(health, maxHealth);
+void MercenaryHealthWidget::UpdateWidget(float healthShare) {
+  _fill->FillAmount = healthShare;
   GetObject().Get<CanvasGroup>().Alpha = _fill->FillAmount < 1 ? 1 : 0.4f;  // the eye finds who needs help
 }
 
@@ -65,8 +64,7 @@ void MercenariesStatusService::Update(const UnitId& unitId, MercenaryHealthWidge
   bar.GetObject().SetActive(point.IsInFront);
   if (!point.IsInFront) return;
   bar.GetTransform().SetLocalPosition({point.Position, 0});
-  const Units::RuntimeStat& health = unit->RuntimeStats[RuntimeStatId::Health];
-  bar.UpdateWidget(health.Value(), health.MaxValue());
+  bar.UpdateWidget(unit->RuntimeStats[RuntimeStatId::Health].Share());
 }
 
 }  // namespace Features::Mercenaries

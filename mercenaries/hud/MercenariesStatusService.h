@@ -11,7 +11,7 @@ using Units::UnitId;
 /// The health of one mercenary, over his head.
 class MercenaryHealthWidget : public Component {
 public:
-  void UpdateWidget(float health, float maxHealth);
+  void UpdateWidget(float healthShare);
 
   RECORD(_fill)
 

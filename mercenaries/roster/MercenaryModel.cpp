@@ -3,7 +3,6 @@
 #include "core/helpers/AMath.h"
 #include "shared/data/Components.h"
 #include "shared/rules/Lookup.h"
-#include "units/feedback/ProgressBar.h"
 
 namespace Features::Mercenaries {
 
@@ -39,9 +38,7 @@ MercenaryModel::MercenaryModel(const MercenaryModelServices& services,
 
 float MercenaryModel::HealthShare() const {
   auto unit = _services.Units.TryGetUnit(Id);
-  if (!unit) return 0;
-  const Units::RuntimeStat& health = unit->RuntimeStats[Units::RuntimeStatId::Health];
-  return Player::ShareOf(health.Value(), health.MaxValue());
+  return unit ? unit->RuntimeStats[Units::RuntimeStatId::Health].Share() : 0;
 }
 
 void MercenaryModel::Upgrade(int32_t level) {

@@ -5,16 +5,6 @@
 
 namespace Features::Player::Skills {
 
-namespace {
-
-/// The share of its health that a unit has.
-float HealthOf(const UnitInstance& unit) {
-  const Units::RuntimeStat& health = unit.RuntimeStats[Units::RuntimeStatId::Health];
-  return health.MaxValue() > 0 ? health.Value() / health.MaxValue() : 1;
-}
-
-}  // namespace
-
 Task<> HealSkill::Use(SkillUse use) {
   constexpr float WindUp = 0.3f, Recovery = 0.3f;
   Units::ControlLock rooted = _kit.Root(use);
@@ -24,7 +14,8 @@ Task<> HealSkill::Use(SkillUse use) {
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
   std::vector<UnitId> friends = _kit.Friends(caster->Data.TeamId, {PlaceOf(*caster), use[SkillStatId::Radius]});
-  auto weakest = std::ranges::min_element(friends, {}, [&](const UnitId& id) { return HealthOf(*_kit.Find(id)); });
+  auto weakest = std::ranges::min_element(
+      friends, {}, [&](const UnitId& id) { return _kit.Find(id)->RuntimeStats[Units::RuntimeStatId::Health].Share(); });
   if (weakest != friends.end()) {
     UnitInstance target = *_kit.Find(*weakest);
     _kit.PlayLink(use.Config.CastEffectPath, *caster, target);

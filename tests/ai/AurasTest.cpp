@@ -25,10 +25,7 @@ protected:
   size_t Effects(const char* id) {
     return Units().GetUnitView(id).GetObject().FindAllInChildren<EffectReferenceContainer>().size();
   }
-  float Wounds(const char* id) {
-    auto& health = Units().GetRuntimeStats(id)[Units::RuntimeStatId::Health];
-    return 1 - health.Value() / health.MaxValue();
-  }
+  float Wounds(const char* id) { return 1 - Units().GetRuntimeStats(id)[Units::RuntimeStatId::Health].Share(); }
 };
 
 TEST_F(AurasTest, WhatACarrierGivesItTakesBackWheneverItGoes) {

@@ -48,14 +48,8 @@ std::string Eyes::PlaceName() {
 
 Transform& Eyes::HeroBody() { return _game.Get<UnitsService>().GetUnitView(Hero).GetTransform(); }
 
-float Eyes::Health() {
-  auto& health = _game.Get<UnitsService>().GetRuntimeStats(Hero)[RuntimeStatId::Health];
-  return health.Value() / health.MaxValue();
-}
-float Eyes::Mana() {
-  auto& mana = _game.Get<UnitsService>().GetRuntimeStats(Hero)[RuntimeStatId::Mana];
-  return mana.Value() / std::max(mana.MaxValue(), 1.0f);
-}
+float Eyes::Health() { return _game.Get<UnitsService>().GetRuntimeStats(Hero)[RuntimeStatId::Health].Share(); }
+float Eyes::Mana() { return _game.Get<UnitsService>().GetRuntimeStats(Hero)[RuntimeStatId::Mana].Share(); }
 int Eyes::Level() { return _game.Get<Backend::Shared::Services::PlayerExperience::PlayerLevelService>().Level(); }
 int Eyes::Experience() {
   return _game.Get<Backend::Shared::Services::PlayerExperience::PlayerLevelService>().Experience();

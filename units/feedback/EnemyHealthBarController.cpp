@@ -2,7 +2,6 @@
 
 #include "core/container/Service.h"
 #include "engine/scene/PartField.h"
-#include "units/feedback/ProgressBar.h"
 
 namespace Features::Player {
 
@@ -10,9 +9,9 @@ using Units::RuntimeStatId;
 
 DESCRIBE(EnemyHealthWidget)
 
-void EnemyHealthWidget::UpdateWidget(float health, float maxHealth, const Text& name) {
+void EnemyHealthWidget::UpdateWidget(float healthShare, const Text& name) {
   _name->Text = name.Value();
-  _fill->FillAmount = ShareOf(health, maxHealth);
+  _fill->FillAmount = healthShare;
 }
 
 EnemyHealthBarController::EnemyHealthBarController(AttackController& attackController,
@@ -36,8 +35,7 @@ void EnemyHealthBarController::OnUnitDamaged(const Wound& wound) {
   if (!target || !_widget) return;
   const Units::RuntimeStat& health = target->RuntimeStats[RuntimeStatId::Health];
   _widget->GetObject().SetActive(health.Value() > 0);
-  _widget->UpdateWidget(health.Value(), health.MaxValue(),
-                        _localizationService.Localize(target->Data.NameLocalizationKey));
+  _widget->UpdateWidget(health.Share(), _localizationService.Localize(target->Data.NameLocalizationKey));
   _currentDisplayUnitId = wound.Target;
 }
 

@@ -11,7 +11,7 @@ namespace Features::Player {
 /// The name and the health of one enemy.
 class EnemyHealthWidget : public UIBuilder::WidgetBase {
 public:
-  void UpdateWidget(float health, float maxHealth, const Text& name);
+  void UpdateWidget(float healthShare, const Text& name);
 
   RECORD(_name, _fill)
 

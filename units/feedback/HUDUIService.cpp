@@ -16,11 +16,11 @@ HUDUIService::HUDUIService(const Units::UnitsService& unitsService,
   Units::UnitRuntimeStats& stats = unitsService.GetRuntimeStats(heroUnitSelectionService.SelectedHeroId());
   Units::RuntimeStat& health = stats[RuntimeStatId::Health];
   Units::RuntimeStat& mana = stats[RuntimeStatId::Mana];
-  health.OnChange().Subscribe(_subscriptions, [this, &health](float value) {
-    if (_view) _view->UpdateHealth(ShareOf(value, health.MaxValue()), false);
+  health.OnChange().Subscribe(_subscriptions, [this, &health](float) {
+    if (_view) _view->UpdateHealth(health.Share(), false);
   });
-  mana.OnChange().Subscribe(_subscriptions, [this, &mana](float value) {
-    if (_view) _view->UpdateMana(ShareOf(value, mana.MaxValue()), false);
+  mana.OnChange().Subscribe(_subscriptions, [this, &mana](float) {
+    if (_view) _view->UpdateMana(mana.Share(), false);
   });
   playerLevelService.ExperienceUpdated.Subscribe(_subscriptions,
                                                  [this](int32_t experience) { ShowExperience(experience, false); });
@@ -28,8 +28,8 @@ HUDUIService::HUDUIService(const Units::UnitsService& unitsService,
 
   ShowLevel(playerLevelService.Level(), true);
   ShowExperience(playerLevelService.Experience(), true);
-  _view->UpdateHealth(ShareOf(health.MaxValue(), health.MaxValue()), true);
-  _view->UpdateMana(ShareOf(mana.MaxValue(), mana.MaxValue()), true);
+  _view->UpdateHealth(1, true);
+  _view->UpdateMana(1, true);
 }
 
 void HUDUIService::ShowLevel(int32_t level, bool immediate) {

@@ -3,7 +3,6 @@
 #include "core/container/Service.h"
 #include "engine/tasks/Clock.h"
 #include "rendering/postprocessing/PostprocessingController.h"
-#include "units/feedback/ProgressBar.h"
 
 namespace Features::Player {
 
@@ -36,8 +35,7 @@ void PlayerDamageController::OnUpdate() {
   auto hero = _heroUnitSelectionService.Hero();
   auto* picture = _gameCamera.PostprocessingController();
   if (!hero || !picture) return;
-  const Units::RuntimeStat& health = hero->RuntimeStats[Units::RuntimeStatId::Health];
-  float share = ShareOf(health.Value(), health.MaxValue());
+  float share = hero->RuntimeStats[Units::RuntimeStatId::Health].Share();
   float target = Strongest * Clamp01(1 - share * share);
   bool isFlaring = Clock::Time() - _lastDamageTime < FlareTime;
   if (isFlaring) target = std::max(FlareStrength * target, WeakestFlare);

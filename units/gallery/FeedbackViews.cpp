@@ -35,7 +35,7 @@ void ShowTip(Gallery& gallery) {
 void ShowEnemy(Gallery& gallery) {
   gallery.Builder()
       .BuildWidget<EnemyHealthWidget>("EnemyHealthBar", WidgetGroup::HUD, 2)
-      .UpdateWidget(30, 100, gallery.Say("unit.cutthroat"));
+      .UpdateWidget(0.3f, gallery.Say("unit.cutthroat"));
 }
 
 void ShowStick(Gallery& gallery) { gallery.Builder().BuildWidget<UIJoystick>("JoystickRect", WidgetGroup::HUD); }

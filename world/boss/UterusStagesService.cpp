@@ -18,11 +18,10 @@ UterusStagesService::UterusStagesService(const UterusBossSpawnService& uterusBos
   std::ranges::stable_sort(_stages, {}, &UterusBossStage::Number);
   _currentStage = _stages.front();
 
-  if (auto boss = unitsService.TryGetUnit(uterusBossSpawnService.BossUnitId()))
-    boss->RuntimeStats[Units::RuntimeStatId::Health].OnChange().Subscribe(
-        _subscriptions, [this, &maximum = boss->Stats[Units::StatId::HealthMax]](float health) {
-          OnHealthChanged(health / maximum.Value());
-        });
+  if (auto boss = unitsService.TryGetUnit(uterusBossSpawnService.BossUnitId())) {
+    Units::RuntimeStat& health = boss->RuntimeStats[Units::RuntimeStatId::Health];
+    health.OnChange().Subscribe(_subscriptions, [this, &health](float) { OnHealthChanged(health.Share()); });
+  }
   if (const auto* point = World::FindSpawnPoint(uterusSpawnConfig, uterusBossConfig.ChestSpawnPoint))
     chestsService.SpawnChest(uterusBossConfig.RewardChestType, AsEngineVector(point->Position),
                              FromEuler(AsEngineVector(point->Rotation)));
