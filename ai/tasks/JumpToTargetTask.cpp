@@ -45,7 +45,7 @@ TaskResult JumpToTargetTask::Tick(float) {
     Bite();
     return End(TaskResult::Success);
   }
-  if (_phase == Phase::Landed || glm::distance(_owner.Position(), _targetPoint) < reach)
+  if (_phase == Phase::Landed || glm::distance(_owner.Unit.Position(), _targetPoint) < reach)
     return End(TaskResult::Success);
 
   _owner.Unit.View.Agent().ResetPath();
@@ -61,7 +61,7 @@ TaskResult JumpToTargetTask::Tick(float) {
 
 bool JumpToTargetTask::TryStart() {
   if (!_enemy.HasEnemy() || !_owner.Controller.MovementEnabled) return false;
-  Vector3 position = _owner.Position(), enemy = _enemy.Enemy->Transform->Position();
+  Vector3 position = _owner.Unit.Position(), enemy = _enemy.Enemy->Transform->Position();
   float distance = glm::distance(position, enemy);
   if (distance < _minDistance || distance > _maxDistance || Navigation::Trace(position, enemy).Blocked) return false;
 

@@ -23,7 +23,7 @@ TaskResult GetMasterMovementPoint::Tick(float) {
   Vector3 point = FindPlace(place.Position(), place.Position() + direction * Radius);
   _movement.Clear("MasterStatic");
   _movement.MovementTargetPoint = point;
-  _movement.SpeedModifierPercent = std::min(glm::distance(_owner.Position(), point) / Radius, 1.0f) * Haste;
+  _movement.SpeedModifierPercent = std::min(glm::distance(_owner.Unit.Position(), point) / Radius, 1.0f) * Haste;
   _movement.StoppingDistance = std::max(0.25f, Room - glm::distance(place.Position(), point));
   return TaskResult::Success;
 }
@@ -41,7 +41,8 @@ Vector3 GetMasterMovementPoint::FindPlace(Vector3 master, Vector3 wanted) {
 
 TaskResult IsMasterNearTask::Tick(float) {
   auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
-  _master.MasterIsNear = master && glm::distance(master->Position(), _owner.Position()) < _master.MaxMasterDistance;
+  _master.MasterIsNear =
+      master && glm::distance(master->Position(), _owner.Unit.Position()) < _master.MaxMasterDistance;
   return _master.MasterIsNear ? TaskResult::Success : TaskResult::Failure;
 }
 

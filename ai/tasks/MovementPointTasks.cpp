@@ -28,7 +28,7 @@ TaskResult GetEnemyMovementPointTask::Tick(float) {
   if (_enemy.IsHidden && _owner.Sees(enemy)) _enemy.IsHidden = false;
   float reach = _enemy.IsHidden ? 0 : std::max(_owner.Stat(StatId::AttackRange) - Closer, 0.0f);
   _movement.MovementTargetPoint = enemy.Transform->Position();
-  _movement.Forward = Normalize(_movement.MovementTargetPoint - _owner.Position());
+  _movement.Forward = Normalize(_movement.MovementTargetPoint - _owner.Unit.Position());
   _movement.SpeedModifierPercent = 0;
   _movement.StoppingDistance = reach + enemy.Radius + _owner.Unit.View.Body().Radius();
   _movement.MovementTargetPointType = "Enemy";
@@ -36,7 +36,7 @@ TaskResult GetEnemyMovementPointTask::Tick(float) {
 }
 
 TaskResult GetEnemyRotationPointTask::Tick(float) {
-  Vector3 forward = _enemy.HasEnemy() ? _enemy.Enemy->Transform->Position() - _owner.Position() : Vector3(0);
+  Vector3 forward = _enemy.HasEnemy() ? _enemy.Enemy->Transform->Position() - _owner.Unit.Position() : Vector3(0);
   _movement.Clear(IsZero(forward) ? "EnemyRotationEmpty" : "EnemyRotation");
   _movement.Forward = Normalize(forward);
   return IsZero(forward) ? TaskResult::Failure : TaskResult::Success;
@@ -49,7 +49,7 @@ TaskResult GetRandomMovementPointTask::Tick(float) {
   constexpr float Distance = 5;
   if (Clock::Time() >= _nextPointTime) {
     Vector2 step = Random::InsideUnitCircle() * Distance;
-    auto point = Navigation::Nearest(_owner.Position() + Vector3(step.x, 0, step.y), Distance);
+    auto point = Navigation::Nearest(_owner.Unit.Position() + Vector3(step.x, 0, step.y), Distance);
     if (!point) return TaskResult::Failure;
     _nextPointTime = Clock::Time() + _updateRate;
     _lastPoint = *point;
@@ -67,7 +67,7 @@ TaskResult GetNextPatrolMovementPointTask::Tick(float) {
   bool isAsNearAsItGets =  // something stands on the point
       _owner.Controller.MovementEnabled && !agent.IsPathPending() && agent.Velocity() == Vector3(0) &&
       agent.RemainingDistance() <= agent.StoppingDistance;
-  if (_isOnItsWay && !isAsNearAsItGets && glm::distance(_owner.Position(), _points[_current]) > Near)
+  if (_isOnItsWay && !isAsNearAsItGets && glm::distance(_owner.Unit.Position(), _points[_current]) > Near)
     return TaskResult::Running;
   _isOnItsWay = true;
   _current = (_current + 1) % _points.size();

@@ -48,7 +48,7 @@ TaskResult StopMovementTask::Tick(float) {
 
 TaskResult RotationTask::Tick(float deltaTime) {
   Vector3 target = _owner.Controller.TargetRotationPosition;
-  Vector3 forward = OnGround(IsZero(target) ? _movement.Forward : target - _owner.Position());
+  Vector3 forward = OnGround(IsZero(target) ? _movement.Forward : target - _owner.Unit.Position());
   if (IsZero(forward)) return TaskResult::Failure;
   _owner.Unit.View.Agent().TurnsItself = false;
   Transform& unit = _owner.Unit.View.GetTransform();

@@ -12,7 +12,7 @@ TaskResult IsNeedToRunAwayTask::Tick(float) {
       (_runAway.LastRunAwayEndTime == 0 || Clock::Time() - _runAway.LastRunAwayEndTime >= _runAway.RunAwayCooldown);
   bool mustFlee =
       isReady && _enemy.HasEnemy() && _runAway.RunAwayMaxEnemyDistance > 0 &&
-      glm::distance(_enemy.Enemy->Transform->Position(), _owner.Position()) <= _runAway.RunAwayMaxEnemyDistance &&
+      glm::distance(_enemy.Enemy->Transform->Position(), _owner.Unit.Position()) <= _runAway.RunAwayMaxEnemyDistance &&
       !_buffsService.HasBuff<Player::Skills::Buffs::AggroBuff>(_owner.Unit.Id);
   return mustFlee ? TaskResult::Success : TaskResult::Failure;
 }
@@ -21,7 +21,7 @@ TaskResult StartRunAwayTask::Tick(float) {
   _runAway.LastRunAwayEndTime = Clock::Time();
   constexpr float ShortestFlight = 1;  // metres; who stands in a corner fights on
   std::optional<Vector3> place = FindPlace();
-  if (!place || glm::distance(*place, _owner.Position()) < ShortestFlight) {
+  if (!place || glm::distance(*place, _owner.Unit.Position()) < ShortestFlight) {
     _runAway.RunAwayStatus = "Pos sample failed (Raycast)";
     return TaskResult::Failure;
   }
@@ -43,7 +43,7 @@ TaskResult StartRunAwayTask::Tick(float) {
 std::optional<Vector3> StartRunAwayTask::FindPlace() {
   constexpr float LargestMiss = 1;
   constexpr float LongestDetour = 1.5f;  // times the distance; a longer one leads past the enemy into the next room
-  Vector3 owner = _owner.Position(), enemy = _enemy.Enemy->Transform->Position();
+  Vector3 owner = _owner.Unit.Position(), enemy = _enemy.Enemy->Transform->Position();
   Vector3 wanted = enemy + Normalize(owner - enemy) * _runAway.RunAwayDistance;
   if (auto place = Navigation::Nearest(wanted, LargestMiss)) {
     Navigation::FindPath(owner, *place, _path);
@@ -57,7 +57,7 @@ std::optional<Vector3> StartRunAwayTask::FindPlace() {
 }
 
 Vector3 StartRunAwayTask::FindPlaceAlong(const NavTrace& edge) const {
-  Vector3 owner = _owner.Position();
+  Vector3 owner = _owner.Unit.Position();
   Vector3 side = Vector3(-edge.Normal.z, 0, edge.Normal.x) * _runAway.RunAwayDistance;
   NavTrace one = Navigation::Trace(owner, owner + side), other = Navigation::Trace(owner, owner - side);
   if (!one.Blocked) return one.End;
@@ -69,7 +69,7 @@ Vector3 StartRunAwayTask::FindPlaceAlong(const NavTrace& edge) const {
 
 TaskResult RunAwayTask::Tick(float) {
   bool hasArrived =
-      glm::length(OnGround(_movement.MovementTargetPoint - _owner.Position())) <= 2 * _movement.StoppingDistance;
+      glm::length(OnGround(_movement.MovementTargetPoint - _owner.Unit.Position())) <= 2 * _movement.StoppingDistance;
   if (_runAway.IsRunningAway && hasArrived)
     _runAway.LastRunAwayEndTime = std::min(_runAway.LastRunAwayEndTime, Clock::Time());
   _runAway.IsRunningAway = _runAway.IsRunningAway && Clock::Time() < _runAway.LastRunAwayEndTime;

@@ -33,7 +33,7 @@ void SearchForEnemyUnitTask::SetEnemy(const UnitId& unitId) {
 
 UnitId SearchForEnemyUnitTask::FindEnemy() const {
   std::array<Collider*, 100> buffer;
-  Vector3 position = _owner.Position();
+  Vector3 position = _owner.Unit.Position();
   float best = std::numeric_limits<float>::lowest();
   const UnitId* found = nullptr;
   for (const Collider* body : Physics::OverlapSphere(position, _battle.SightRadius, Layers::Mask({"Unit"}), buffer)) {

@@ -15,11 +15,11 @@ TaskResult AdjustSightRadiusTask::Tick(float) {
 TaskResult SearchForGuardTargetsTask::Tick(float) {
   constexpr float Reach = 5;
   _interest.PointOfInterest = nullptr;
-  Vector3 position = _owner.Position();
+  Vector3 position = _owner.Unit.Position();
   for (const UnitId& unitId : _unitsService.Units()) {
-    auto& view = _unitsService.GetUnitView(unitId);
-    if (&view == &_owner.Unit.View || glm::distance(view.GetTransform().Position(), position) >= Reach) continue;
-    _interest.PointOfInterest = view.HeadTransform();
+    Units::UnitInstance unit = _unitsService.GetUnitInstance(unitId);
+    if (unitId == _owner.Unit.Id || glm::distance(unit.Position(), position) >= Reach) continue;
+    _interest.PointOfInterest = unit.View.HeadTransform();
     return TaskResult::Success;
   }
   return TaskResult::Failure;

@@ -30,7 +30,7 @@ struct Surroundings {
     return Count(RelationType::Ally, [&](const UnitInstance& unit) {
              return unit.IsAlive() &&
                     unit.RuntimeStats[Units::RuntimeStatId::Health].Share() <= settings.HealthThreshold &&
-                    glm::distance(unit.Position(), Owner.Position()) <= range;
+                    glm::distance(unit.Position(), Owner.Unit.Position()) <= range;
            }) > 0;
   }
 

@@ -15,12 +15,12 @@ void OwnerData::Halt() const {
 }
 
 float OwnerData::GapTo(const EnemyDescriptor& enemy) const {
-  return glm::distance(Position(), enemy.Transform->Position()) - enemy.Radius - Unit.View.Body().Radius();
+  return glm::distance(Unit.Position(), enemy.Transform->Position()) - enemy.Radius - Unit.View.Body().Radius();
 }
 
 bool OwnerData::Sees(const EnemyDescriptor& enemy) const {
   constexpr float EyeHeight = 1;
-  Vector3 position = Position();
+  Vector3 position = Unit.Position();
   return !Physics::Raycast(position + Up * EyeHeight, enemy.Transform->Position() - position, GapTo(enemy),
                            Layers::Mask({"Default", "Terrain"}));
 }
@@ -32,7 +32,7 @@ void MovementData::Clear(const char* pointType) {
 }
 
 std::string Blackboard::Describe() const {
-  Vector3 place = Owner.Position(), goal = Movement.MovementTargetPoint;
+  Vector3 place = Owner.Unit.Position(), goal = Movement.MovementTargetPoint;
   return fmt::format(
       "{} ({}) at {:.1f}, {:.1f} goes to {:.1f}, {:.1f} ({}, {}); enemy: {} ({}); attacks: {}, casts: {}, "
       "flees: {} ({}), near its master: {}",

@@ -21,9 +21,7 @@ struct OwnerData {
   const Units::UnitInstance Unit;
   const Units::IUnitController& Controller;  // by which others hold it back
 
-  Vector3 Position() const { return Unit.Position(); }
   float Stat(StatId id) const { return Unit.Stats[id].Value(); }
-  bool IsAlive() const { return Unit.IsAlive(); }
   /// Lets the legs follow what the agent does.
   void SetWalking(bool isWalking) const;
   /// Stands still until a task lets it go.

@@ -13,7 +13,7 @@ Task<> AggroSkill::Use(SkillUse use) {
   co_await Delay(WindUp);
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
-  Area area{PlaceOf(*caster), use[SkillStatId::Range]};
+  Area area{caster->Position(), use[SkillStatId::Range]};
   for (const UnitId& enemyId : _kit.Enemies(caster->Data.TeamId, area))
     _kit.Befall<Buffs::AggroBuff>(use, enemyId, use[SkillStatId::Duration]);
   use.Afterwards.Run(StandOut(use));

@@ -19,7 +19,7 @@ Task<> BlockDamageAuraSkill::Use(SkillUse use) {
 Task<> BlockDamageAuraSkill::Protect(SkillUse use) {
   auto beginner = _kit.Caster(use);
   if (!beginner) co_return;
-  auto aura = _kit.Hold<Views::HealingMarkEffect>(use.Config.CastEffectPath, PlaceOf(*beginner), NoRotation,
+  auto aura = _kit.Hold<Views::HealingMarkEffect>(use.Config.CastEffectPath, beginner->Position(), NoRotation,
                                                   &beginner->View.GetTransform());
   aura->RangeRoot().SetLocalScale(Vector3(2 * use[SkillStatId::Radius]));
   AreaBuff block(_kit, use[SkillStatId::BlockChance]);
@@ -37,7 +37,7 @@ Task<> BlockDamageAuraSkill::Protect(SkillUse use) {
 
 void BlockDamageAuraSkill::Tick(const SkillUse& use, const UnitInstance& caster, AreaBuff& block) const {
   TeamId team = caster.Data.TeamId;
-  Area area = Area{PlaceOf(caster), use[SkillStatId::Radius]}.WithEdge();
+  Area area = Area{caster.Position(), use[SkillStatId::Radius]}.WithEdge();
   _kit.PlaySound(use.Config.ImpactSoundPath, area.Center);
   block.Cover(_kit.Friends(team, area));
   for (const UnitId& enemyId : _kit.Enemies(team, area))

@@ -12,7 +12,7 @@ Task<> ClapSkill::Use(SkillUse use) {
   co_await Delay(WindUp);
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
-  Area area{PlaceOf(*caster), use[SkillStatId::Range]};
+  Area area{caster->Position(), use[SkillStatId::Range]};
   for (const UnitId& enemyId : _kit.Enemies(caster->Data.TeamId, area)) {
     _kit.Hurt(use, enemyId);
     _kit.Befall<Buffs::StunBuff>(use, enemyId, use[SkillStatId::Duration]);

@@ -14,7 +14,7 @@ Task<> CorpseExplosionSkill::Use(SkillUse use) {
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
   TeamId team = caster->Data.TeamId;
-  for (const UnitId& corpseId : _kit.Dead({PlaceOf(*caster), use[SkillStatId::Radius]}))
+  for (const UnitId& corpseId : _kit.Dead({caster->Position(), use[SkillStatId::Radius]}))
     // The scene can't go on without the hero.
     if (corpseId != _heroUnitSelectionService.SelectedHeroId()) Burst(use, team, corpseId);
   co_await Delay(Recovery);
@@ -23,7 +23,7 @@ Task<> CorpseExplosionSkill::Use(SkillUse use) {
 void CorpseExplosionSkill::Burst(const SkillUse& use, TeamId team, const UnitId& corpseId) {
   auto corpse = _kit.Find(corpseId);
   if (!corpse) return;
-  Vector3 place = PlaceOf(*corpse);
+  Vector3 place = corpse->Position();
   _kit.PlayEffect(use.Config.CastEffectPath, place);
   for (const UnitId& enemyId : _kit.Enemies(team, {place, use[SkillStatId::Range]})) {
     _kit.Hurt(use, enemyId);

@@ -34,8 +34,8 @@ Vector3 FanOfArrowsSkill::Aim(const SkillUse& use, const UnitInstance& caster) c
   Vector3 forward = caster.View.GetTransform().Forward();
   auto target = _kit.Target(use, Reach);
   if (!target) return forward;
-  _kit.TurnTo(use, PlaceOf(*target));
-  Vector3 aim = OnGround(PlaceOf(*target) - PlaceOf(caster));
+  _kit.TurnTo(use, target->Position());
+  Vector3 aim = OnGround(target->Position() - caster.Position());
   return IsZero(aim) ? forward : Normalize(aim);
 }
 

@@ -22,7 +22,7 @@ public:
     const Transform& body = caster.View.GetTransform();
     Vector3 aim = body.Forward(), lookAt{0};
     if (auto target = _kit.Target(_use, _use[SkillStatId::Range])) {
-      aim = Normalize(PlaceOf(*target) - body.Position());
+      aim = Normalize(target->Position() - body.Position());
       lookAt = body.Position() + aim;
     }
     _kit.TurnTo(_use, lookAt);
@@ -33,7 +33,7 @@ public:
   }
 
   void Strike(const UnitInstance& caster) override {
-    Area area{PlaceOf(caster), _use[SkillStatId::Range]};
+    Area area{caster.Position(), _use[SkillStatId::Range]};
     for (const UnitId& enemyId :
          _kit.EnemiesInCone(caster.Data.TeamId, area, _fire->GetTransform().Forward(), _use[SkillStatId::Angle]))
       _kit.Hurt(_use, enemyId);

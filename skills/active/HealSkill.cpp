@@ -13,13 +13,13 @@ Task<> HealSkill::Use(SkillUse use) {
   co_await Delay(WindUp);
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
-  std::vector<UnitId> friends = _kit.Friends(caster->Data.TeamId, {PlaceOf(*caster), use[SkillStatId::Radius]});
+  std::vector<UnitId> friends = _kit.Friends(caster->Data.TeamId, {caster->Position(), use[SkillStatId::Radius]});
   auto weakest = std::ranges::min_element(
       friends, {}, [&](const UnitId& id) { return _kit.Find(id)->RuntimeStats[Units::RuntimeStatId::Health].Share(); });
   if (weakest != friends.end()) {
     UnitInstance target = *_kit.Find(*weakest);
     _kit.PlayLink(use.Config.CastEffectPath, *caster, target);
-    _kit.PlayEffect(use.Config.TargetEffectPath, PlaceOf(target));
+    _kit.PlayEffect(use.Config.TargetEffectPath, target.Position());
     _kit.Heal(*weakest, use[SkillStatId::Heal]);
   }
   co_await Delay(Recovery);

@@ -13,10 +13,10 @@ Task<> HealWaveSkill::Use(SkillUse use) {
   co_await Delay(WindUp);
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
-  Area area{PlaceOf(*caster), use[SkillStatId::Radius]};
+  Area area{caster->Position(), use[SkillStatId::Radius]};
   std::vector<UnitId> chain =
       _kit.Nearest(_kit.Friends(caster->Data.TeamId, area), area.Center, use[SkillStatId::Targets]);
-  auto shine = [&](const UnitInstance& unit) { _kit.PlayEffect(use.Config.TargetEffectPath, PlaceOf(unit)); };
+  auto shine = [&](const UnitInstance& unit) { _kit.PlayEffect(use.Config.TargetEffectPath, unit.Position()); };
   if (chain.size() == 1) shine(*_kit.Find(chain[0]));
   for (size_t i = 1; i < chain.size(); i++) {  // whoever passes it on shines twice
     UnitInstance from = *_kit.Find(chain[i - 1]), to = *_kit.Find(chain[i]);

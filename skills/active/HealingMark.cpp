@@ -21,7 +21,7 @@ Task<> HealingMark::Use(SkillUse use) {
 
 void HealingMark::PutUp(const UnitInstance& caster) {
   constexpr float Distance = 1.25f;
-  Vector3 place = PlaceOf(caster) + caster.View.GetTransform().Forward() * Distance;
+  Vector3 place = caster.Position() + caster.View.GetTransform().Forward() * Distance;
   auto effect = _kit.Hold<Views::HealingMarkEffect>("Prefabs/Effects/MarkTotem", place);
   effect->RangeRoot().SetLocalScale(Vector3(2 * Value(SkillStatId::Radius)));
   _marks.push_back({std::move(effect), place, Clock::Time()});

@@ -17,7 +17,7 @@ Task<> IceStreamSkill::Use(SkillUse use) {
   TeamId team = caster->Data.TeamId;
   Transform& body = caster->View.GetTransform();
   if (auto target = _kit.Target(use, use[SkillStatId::Range]))
-    body.SetForward(OnGround(PlaceOf(*target) - body.Position()));
+    body.SetForward(OnGround(target->Position() - body.Position()));
   Vector3 aim = body.Forward();
 
   auto& stream = _kit.PlayEffect(use.Config.CastEffectPath, _kit.Hand(*caster, Units::AttachPoint::HandLeft),
@@ -29,7 +29,7 @@ Task<> IceStreamSkill::Use(SkillUse use) {
 
   auto blower = _kit.Caster(use);
   if (!blower) co_return;
-  Area area{PlaceOf(*blower), use[SkillStatId::Range]};
+  Area area{blower->Position(), use[SkillStatId::Range]};
   std::vector<UnitId> enemies = _kit.EnemiesInCone(team, area, aim, use[SkillStatId::Angle]);
   for (const UnitId& enemyId : enemies) {
     _kit.Hurt(use, enemyId);

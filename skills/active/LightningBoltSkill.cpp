@@ -23,14 +23,14 @@ Task<> LightningBoltSkill::Fly(SkillUse use) {
   auto first = _kit.TargetWithin(use, use[SkillStatId::Range]);
   if (!caster || !first) co_return;
   TeamId team = caster->Data.TeamId;
-  caster->View.GetTransform().SetForward(OnGround(PlaceOf(*first) - PlaceOf(*caster)));
+  caster->View.GetTransform().SetForward(OnGround(first->Position() - caster->Position()));
   auto bolt = _kit.Hold<TrailEffectReferenceContainer>(use.Config.CastEffectPath,
                                                        _kit.Hand(*caster, Units::AttachPoint::HandLeft));
   UnitId targetId = first->Id;
   for (int hits = 1;; hits++) {
-    Vector3 goal = PlaceOf(*_kit.Find(targetId));
+    Vector3 goal = _kit.Find(targetId)->Position();
     while (true) {
-      if (auto target = _kit.Find(targetId)) goal = PlaceOf(*target);  // else where it was last seen
+      if (auto target = _kit.Find(targetId)) goal = target->Position();  // else where it was last seen
       Transform& place = bolt->GetTransform();
       Vector3 way = OnGround(goal - place.Position());
       float left = glm::length(way);

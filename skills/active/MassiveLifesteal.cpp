@@ -21,7 +21,7 @@ public:
   }
 
   void Strike(const UnitInstance& caster) override {
-    std::vector<UnitId> enemies = _kit.Enemies(caster.Data.TeamId, {PlaceOf(caster), _use[SkillStatId::Radius]});
+    std::vector<UnitId> enemies = _kit.Enemies(caster.Data.TeamId, {caster.Position(), _use[SkillStatId::Radius]});
     std::erase_if(_targets,
                   [&](const Target& target) { return std::ranges::find(enemies, target.UnitId) == enemies.end(); });
     for (const UnitId& enemyId : enemies) {

@@ -14,7 +14,7 @@ Task<> MeteorSkill::Use(SkillUse use) {
   co_await Delay(WindUp);
   if (auto caster = _kit.Caster(use))
     for (const UnitId& enemyId : _kit.EnemiesBeside(*caster, use[SkillStatId::Radius]))
-      _kit.PlayEffect(use.Config.CastEffectPath, PlaceOf(*_kit.Find(enemyId)));
+      _kit.PlayEffect(use.Config.CastEffectPath, _kit.Find(enemyId)->Position());
   _kit.PlaySoundAt(use.Config.ImpactSoundPath, use.CasterId);
   co_await Delay(Fall);
   // It strikes those who stand there now.

@@ -12,7 +12,7 @@ Task<> PullOffSkill::Use(SkillUse use) {
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
   Units::ControlLock rooted = _kit.Root(use);
-  auto vortex = _kit.Hold(use.Config.CastEffectPath, PlaceOf(*caster) + Up * Height);
+  auto vortex = _kit.Hold(use.Config.CastEffectPath, caster->Position() + Up * Height);
   _kit.Fit(*vortex, use[SkillStatId::Radius], PictureRadius);
   _kit.Animate(use, "cast3");
   _kit.PlaySoundAt(use.Config.CastSoundPath, use.CasterId);
@@ -35,7 +35,7 @@ void PullOffSkill::Drag(const UnitInstance& caster, const UnitId& targetId) cons
   constexpr float Speed = 6, Margin = 1.2f;
   auto target = _kit.Find(targetId);
   if (!target || !target->View.IsActive() || IsNothing(target->Stats[StatId::MoveSpeed].InitialValue())) return;
-  Vector3 way = PlaceOf(caster) - PlaceOf(*target);
+  Vector3 way = caster.Position() - target->Position();
   NavAgent& agent = target->View.Agent();
   if (glm::length(way) > Margin * (agent.Radius + caster.View.Agent().Radius))
     agent.Move(Normalize(way) * Speed * Clock::Delta());

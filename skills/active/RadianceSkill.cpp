@@ -30,12 +30,12 @@ Task<> RadianceSkill::Burn(SkillUse use) {
     }
     // The caster's heat blows them away from him.
     for (auto& [enemyId, flame] : flames)
-      if (flame) flame->GetTransform().SetForward(OnGround(flame->GetTransform().Position() - PlaceOf(*caster)));
+      if (flame) flame->GetTransform().SetForward(OnGround(flame->GetTransform().Position() - caster->Position()));
   }
 }
 
 void RadianceSkill::Tick(const SkillUse& use, const UnitInstance& caster, Flames& flames) const {
-  Area area{PlaceOf(caster), use[SkillStatId::Radius]};
+  Area area{caster.Position(), use[SkillStatId::Radius]};
   _kit.PlaySoundOn(use.Config.ImpactSoundPath, use.CasterId);
   std::vector<UnitId> enemies = _kit.Enemies(caster.Data.TeamId, area);
   std::erase_if(flames, [&](const auto& flame) { return std::ranges::find(enemies, flame.first) == enemies.end(); });

@@ -21,7 +21,7 @@ Task<> RespawnSkill::Use(SkillUse use) {
 void RespawnSkill::TurnToFallen(const SkillUse& use) const {
   auto caster = _kit.Caster(use);
   Vector3 way{0};
-  for (const UnitId& unitId : FindFallen(use)) way += PlaceOf(*_kit.Find(unitId)) - PlaceOf(*caster);
+  for (const UnitId& unitId : FindFallen(use)) way += _kit.Find(unitId)->Position() - caster->Position();
   if (caster) caster->View.GetTransform().SetForward(OnGround(way));
 }
 
@@ -35,19 +35,19 @@ void RespawnSkill::Raise(const SkillUse& use) const {
     Units::RuntimeStat& health = unit->RuntimeStats[Units::RuntimeStatId::Health];
     health.Set(health.MaxValue());
     unit->RuntimeStats.Alive().Set(true);
-    _kit.PlayEffect(use.Config.TargetEffectPath, PlaceOf(*unit));
+    _kit.PlayEffect(use.Config.TargetEffectPath, unit->Position());
   }
 }
 
 std::vector<UnitId> RespawnSkill::FindFallen(const SkillUse& use) const {
   auto caster = _kit.Caster(use);
   if (!caster) return {};
-  std::vector<UnitId> fallen = _kit.Dead({PlaceOf(*caster), use[SkillStatId::Radius]});
+  std::vector<UnitId> fallen = _kit.Dead({caster->Position(), use[SkillStatId::Radius]});
   std::erase_if(fallen, [&](const UnitId& unitId) {
     const Text& type = _kit.Find(unitId)->Data.UnitType;
     return (type != "Imp" && type != "ImpRange") || !_kit.AreFriends(use.CasterId, unitId);
   });
-  return _kit.Nearest(std::move(fallen), PlaceOf(*caster), use[SkillStatId::Targets]);
+  return _kit.Nearest(std::move(fallen), caster->Position(), use[SkillStatId::Targets]);
 }
 
 }  // namespace Features::Player::Skills

@@ -20,8 +20,8 @@ Task<> StunningGrenade::Use(SkillUse use) {
   Transform& body = caster->View.GetTransform();
   Vector3 goal = body.Position() + body.Forward() * use[SkillStatId::Range];
   if (auto target = _kit.TargetWithin(use, use[SkillStatId::Range])) {
-    body.SetForward(OnGround(PlaceOf(*target) - body.Position()));
-    _kit.TurnTo(use, PlaceOf(*target));
+    body.SetForward(OnGround(target->Position() - body.Position()));
+    _kit.TurnTo(use, target->Position());
     goal = target->View.HitEffectAttachPoint().Position();
   } else if (auto ground = Navigation::Nearest(goal, GroundReach)) {
     goal = *ground;

@@ -44,7 +44,7 @@ Task<> TrapSkill::Use(SkillUse use) {
   wound.Damage = use[SkillStatId::Damage];
   wound.Skill = "Trap";
   wound.Type = use.Config.DamageType;
-  _traps.Run(LieInWait(_kit, wound, caster->Data.TeamId, PlaceOf(*caster)));
+  _traps.Run(LieInWait(_kit, wound, caster->Data.TeamId, caster->Position()));
 }
 
 }  // namespace Features::Player::Skills

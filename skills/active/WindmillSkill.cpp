@@ -18,7 +18,7 @@ public:
   }
 
   void Strike(const UnitInstance& caster) override {
-    for (const UnitId& enemyId : _kit.Enemies(caster.Data.TeamId, {PlaceOf(caster), _use[SkillStatId::Radius]}))
+    for (const UnitId& enemyId : _kit.Enemies(caster.Data.TeamId, {caster.Position(), _use[SkillStatId::Radius]}))
       _kit.Hurt(_use, enemyId);
   }
 

@@ -7,7 +7,7 @@ namespace Features::Player::Skills {
 namespace {
 
 bool Holds(const Area& area, const UnitInstance& unit) {
-  return glm::distance(PlaceOf(unit), area.Center) < area.Radius;
+  return glm::distance(unit.Position(), area.Center) < area.Radius;
 }
 
 }  // namespace
@@ -66,13 +66,13 @@ std::vector<UnitId> CastKit::Friends(TeamId team, const Area& area) const {
 std::vector<UnitId> CastKit::EnemiesInCone(TeamId team, const Area& area, Vector3 direction, float angle) const {
   std::vector<UnitId> enemies = Enemies(team, area);
   std::erase_if(enemies, [&](const UnitId& enemyId) {
-    return Angle(direction, PlaceOf(*Find(enemyId)) - area.Center) > angle / 2;
+    return Angle(direction, Find(enemyId)->Position() - area.Center) > angle / 2;
   });
   return enemies;
 }
 
 std::vector<UnitId> CastKit::EnemiesBeside(const UnitInstance& unit, float gap) const {
-  std::vector<UnitId> enemies = Enemies(unit.Data.TeamId, {PlaceOf(unit), Teams::Everywhere});
+  std::vector<UnitId> enemies = Enemies(unit.Data.TeamId, {unit.Position(), Teams::Everywhere});
   std::erase_if(enemies, [&](const UnitId& enemyId) { return Find(enemyId)->View.GapTo(unit.View) >= gap; });
   return enemies;
 }
@@ -82,7 +82,7 @@ std::optional<UnitInstance> CastKit::NearestEnemy(TeamId team, const Area& area,
   float distance = area.Radius;
   for (const UnitId& unitId : _unitsService.Units()) {
     UnitInstance unit = _unitsService.GetUnitInstance(unitId);
-    float away = glm::distance(PlaceOf(unit), area.Center);
+    float away = glm::distance(unit.Position(), area.Center);
     if (away >= distance || unitId == except || !unit.IsAlive() || !unit.View.IsActive() ||
         _teamsService.GetRelationType(team, unit.Data.TeamId) != RelationType::Enemy)
       continue;
@@ -102,7 +102,7 @@ std::vector<UnitId> CastKit::Dead(const Area& area) const {
 }
 
 std::vector<UnitId> CastKit::Nearest(std::vector<UnitId> unitIds, Vector3 place, float count) const {
-  std::ranges::stable_sort(unitIds, {}, [&](const UnitId& id) { return glm::distance(PlaceOf(*Find(id)), place); });
+  std::ranges::stable_sort(unitIds, {}, [&](const UnitId& id) { return glm::distance(Find(id)->Position(), place); });
   unitIds.resize(std::min(unitIds.size(), size_t(std::max(Round(count), 0))));
   return unitIds;
 }
@@ -111,9 +111,9 @@ std::optional<UnitInstance> CastKit::TargetWithin(const SkillUse& use, float rea
   auto caster = Caster(use);
   if (!caster) return {};
   auto target = Find(_unitsService.GetUnitController(use.CasterId).PotentialAttackTargetId());
-  if (!target || glm::distance(PlaceOf(*target), PlaceOf(*caster)) <= reach) return target;
+  if (!target || glm::distance(target->Position(), caster->Position()) <= reach) return target;
   // The hero is after the best of all enemies, however far, and would cast past those before him.
-  return NearestEnemy(caster->Data.TeamId, {PlaceOf(*caster), reach});
+  return NearestEnemy(caster->Data.TeamId, {caster->Position(), reach});
 }
 
 std::optional<UnitInstance> CastKit::Target(const SkillUse& use, float reach) const {
@@ -144,7 +144,7 @@ void CastKit::PlaySound(const Text& path, Vector3 place) const {
 }
 
 void CastKit::PlaySoundAt(const Text& path, const UnitId& unitId) const {
-  if (auto unit = Find(unitId)) PlaySound(path, PlaceOf(*unit));
+  if (auto unit = Find(unitId)) PlaySound(path, unit->Position());
 }
 
 void CastKit::PlaySoundOn(const Text& path, const UnitId& unitId) const {
@@ -171,9 +171,9 @@ void CastKit::Fit(EffectReferenceContainer& effect, float radius, float madeFor)
 
 void CastKit::PlayLink(const Text& path, const UnitInstance& from, const UnitInstance& to) const {
   constexpr float Height = 1.2f, Length = 10;
-  Vector3 way = PlaceOf(to) - PlaceOf(from);
+  Vector3 way = to.Position() - from.Position();
   if (IsZero(way)) return;
-  Transform& link = PlayEffect(path, PlaceOf(from) + Up * Height, LookRotation(way)).GetTransform();
+  Transform& link = PlayEffect(path, from.Position() + Up * Height, LookRotation(way)).GetTransform();
   link.SetLocalScale({1, 1, glm::length(way) / Length});
 }
 

@@ -15,8 +15,6 @@ using Teams::TeamId;
 using Units::StatId;
 using Units::UnitInstance;
 
-inline Vector3 PlaceOf(const UnitInstance& unit) { return unit.Position(); }
-
 /// A part of the field around a place. Who stands exactly at its edge is outside.
 struct Area {
   Vector3 Center{0};

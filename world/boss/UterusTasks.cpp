@@ -15,7 +15,7 @@ void UterusCastTask::Start(const char* trigger, std::function<void()> work, std:
 }
 
 void UterusCastTask::OnHit() {
-  if (!_work || !_owner.IsAlive()) return;
+  if (!_work || !_owner.Unit.IsAlive()) return;
   _cameraController.Shake(0.35f, 0.5f, 0.01f);
   std::exchange(_work, nullptr)();
 }
