@@ -88,6 +88,17 @@ TEST_F(AurasTest, ThreeSecondsInFireCostTwoWoundsOrThree) {
   EXPECT_LE(Wounds("enemy"), wounds) << "he still burns";
 }
 
+TEST_F(AurasTest, ACorpseInsideTheFireDoesNotKeepBurning) {
+  Units().Spawn("carrier", "Brute", {0, 0, 0}, {});
+  Units().Spawn("enemy", "Footman", {-1.5f, 0, 0}, {});
+  size_t effects = Effects("enemy");
+  Run(1);
+  EXPECT_GT(Effects("enemy"), effects);
+  Get<Death::DeathService>().KillUnit({nullptr, "enemy"});
+  Run(4);
+  EXPECT_EQ(Effects("enemy"), effects);
+}
+
 TEST_F(AurasTest, PoisonGoesOnForAWhileAfterOneHasLeft) {
   Units().Spawn("carrier", "Cutthroat", {0, 0, 0}, {});
   Units().Spawn("friend", "Skeleton", {1.5f, 0, 0}, {});

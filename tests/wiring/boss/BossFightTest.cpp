@@ -90,7 +90,7 @@ protected:
     };
     for (const UnitId& id : Units().Units()) {
       UnitInstance unit = Unit(id);
-      if (!IsAlive(unit) || unit.Data.TeamId != Boss().Data.TeamId || id == Boss().Id) continue;
+      if (!unit.IsAlive() || unit.Data.TeamId != Boss().Data.TeamId || id == Boss().Id) continue;
       UnitId& best = unit.Data.UnitType == "MawPortal" ? portal : nearest;
       if (isNearer(unit, best)) best = id;
     }
