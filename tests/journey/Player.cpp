@@ -246,7 +246,7 @@ bool Player::TakeThings() {
 }
 
 bool Player::Use(const Thing& thing) {
-  constexpr int Patience = 3;
+  constexpr int Patience = 5;
   if (_tries[thing.Id] >= Patience) return false;
   if (glm::length(OnGround(thing.Place - _eyes.HeroPlace())) > ArmsLength) {
     constexpr int LongestWay = 200;  // moments
@@ -254,8 +254,11 @@ bool Player::Use(const Thing& thing) {
     _tries[thing.Id] = Patience;
     return false;
   }
+  if (_tries[thing.Id]++ > 0) {  // the button took something nearer, such as a grave: he steps closer
+    _hands.Push(thing.Place - _eyes.HeroPlace());
+    _hands.Wait(Moment);
+  }
   _hands.ReleaseStick();
-  _tries[thing.Id]++;
   _hands.Tap("Interaction");
   _hands.Wait(0.4f);
   return true;

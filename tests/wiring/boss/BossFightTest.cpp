@@ -187,11 +187,12 @@ TEST_F(BossFightTest, APartyComesThroughTheGateBeatsHerOpensTheChestAndGoesHome)
 
   bool isOpened = false;
   Get<Chests::ChestsService>().ChestOpened.Subscribe(hits, [&] { isOpened = true; });
-  WalkTo({-4.5f, 0, 12.5f}, 1.3f);
   EXPECT_TRUE(RunUntil([&] {
+    Steer(Vector3(-4.5f, 0, 12.5f) - Hero().Position());  // until the chest is nearer than any mercenary's grave
     TapRight("Interaction");
     return isOpened;
   }));
+  Steer({});
   Run(1.5f);
   TakePicture("fight-4-chest");
   hits.End();
