@@ -1,6 +1,6 @@
 #pragma once
-// What every file of the house may take for granted. The build compiles it once and puts it before each source file:
-// standard headers, vectors and text formatting, and the engine's base, which cost seconds when each file reads them.
+// The precompiled header, which the build includes before each source file of the project: standard headers, glm, fmt
+// and the engine's base, which cost seconds when each file parses them.
 
 #include <fmt/format.h>
 
@@ -36,7 +36,7 @@
 #include "engine/base/Record.h"
 #include "engine/base/Text.h"
 
-// The halves of the game speak the engine's vocabulary without a prefix.
+// The game's namespaces use the engine's names without a prefix.
 namespace Engine {}
 namespace Core {
 using namespace Engine;

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Sends nothing: how somebody plays stays on his device.
+/// Sends nothing: no analytics leave the device.
 class AnalyticsServiceStub : public IAnalyticsService {
 public:
   void SetUserId(const Text&) override {}

@@ -4,7 +4,7 @@
 
 namespace Core {
 
-/// What the player has spent things on. Reports name it as it stands here.
+/// What the player has spent currency on. Reports use the enumerators' names.
 enum class SinkContext {
   MerchantPurchase,
   MercenaryUpgrade,
@@ -14,11 +14,11 @@ enum class SinkContext {
   MercenarySlotPurchase,
 };
 
-/// What the player has received things for.
+/// What the player has received currency for.
 enum class SourceContext { MerchantSale, QuestReward, MercenarySacrifice, DungeonKill, DungeonChest };
 
-/// Where the game reports how it is played. Features tell only what they alone know; level, dungeon and scene are added
-/// here.
+/// Receives the analytics events. Features pass only what they alone know; the implementation adds level, dungeon and
+/// scene.
 class IAnalyticsService {
 public:
   virtual ~IAnalyticsService() = default;
@@ -55,7 +55,7 @@ public:
   virtual void SendDailyQuestCancel(const Text& questId) = 0;
   virtual void SendTownPortalUseEvent() = 0;
 
-  // How far new players come.
+  // How far new players get.
   virtual void SendDungeonStarted() = 0;
   virtual void SendDungeonComplete() = 0;
   virtual void SendFirstUnitKill() = 0;

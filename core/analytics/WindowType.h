@@ -2,7 +2,7 @@
 
 namespace Core {
 
-/// The windows that tell the analytics when they open and close. Reports name them as they stand here.
+/// The windows that send analytics events when they open and close. Reports use the enumerators' names.
 enum class WindowType {
   None,
   Abilities,

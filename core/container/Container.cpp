@@ -39,7 +39,7 @@ void* Container::Find(std::type_index type) {
   auto [target, toService] = found->second;
   if (target->Object) return toService(target->Object);
 
-  // One that is not cached stays in memory here as well: somebody holds a reference to it.
+  // The container also owns uncached instances: the caller only gets a reference.
   Instance instance = Build(target->Class);
   void* object = instance.Get();
   if (target->Cached) target->Object = object;

@@ -23,10 +23,10 @@ struct Service {
   static Instance Make(Container& container);
 };
 
-/// Builds services and what they need, and owns what it built.
+/// The dependency injection container: builds services and their dependencies, and owns what it built.
 ///
-/// A container answers for the types that are registered in it and asks its parent for all others. A service is built
-/// when it is first asked for, after those that its constructor names.
+/// A container resolves the types that are registered in it and asks its parent for all others. A service is built when
+/// it is first resolved, after those that its constructor takes.
 class Container {
 public:
   explicit Container(Container* parent = nullptr);
@@ -34,7 +34,7 @@ public:
   Container(const Container&) = delete;
   Container& operator=(const Container&) = delete;
 
-  /// Replaces the ways in which objects are built; they are asked in this order.
+  /// Replaces the strategies that build objects; they are tried in this order.
   void SetInstanceConstructors(std::vector<std::shared_ptr<InstanceConstructor>> constructors);
 
   /// One registration, to which further types can be added: Register<A>().template As<B>().
@@ -45,7 +45,7 @@ public:
   template <class T, class TInterface = T>
   RegistrationContext<T> Register(bool cached = true);
 
-  /// Lets an object be resolved that stays its owner's. A record is handed over by value instead.
+  /// Registers an object without taking ownership. A record is passed by value instead.
   template <class T, class TInterface = T>
   RegistrationContext<T> RegisterInstance(T& instance);
 
@@ -53,25 +53,25 @@ public:
   template <class T>
   requires(!std::is_reference_v<T>) RegistrationContext<T> RegisterInstance(T&& record);
 
-  /// Keeps an object that cannot be copied.
+  /// Takes ownership of an object that cannot be copied.
   template <class T>
   RegistrationContext<T> RegisterInstance(std::unique_ptr<T> instance);
 
-  /// Lets somebody else's record be resolved, or one whose class only the running program knows: a document, a part of
-  /// the profile.
+  /// Registers, without taking ownership, a record that is owned elsewhere or whose class is known only at run time: a
+  /// document, a part of the profile.
   void RegisterInstance(void* instance, std::type_index type);
 
   /// The object registered for T. A service that asks for a Container gets the one that builds it.
   template <class T>
   T& Resolve();
 
-  /// A new object that the caller owns, whether or not its class is registered. When the container's work ends, so do
-  /// its subscriptions and tasks, whoever holds it.
+  /// A new object that the caller owns, whether or not its class is registered. Its subscriptions and tasks end, at the
+  /// latest, when the container is disposed.
   template <class T>
   std::unique_ptr<T> CreateInstance();
 
-  /// Ends the work of everything that was built here, in the order of building. The memory goes with the container, in
-  /// reverse order.
+  /// Disposes everything that was built here, in the order of construction. The objects are destroyed with the
+  /// container, in reverse order.
   void Dispose();
 
 private:
@@ -94,14 +94,14 @@ private:
   }
   void Add(std::type_index service, std::shared_ptr<Registration> target, Cast toService);
   void* Resolve(std::type_index type);
-  /// None when neither this container nor its parents know the type.
+  /// Null when neither this container nor its parents know the type.
   void* Find(std::type_index type);
   Instance Build(const Implementation& implementation);
 
   Container* _parent;
   std::unordered_map<std::type_index, Entry> _registrations;
   std::vector<std::shared_ptr<InstanceConstructor>> _instanceConstructors;
-  std::vector<std::type_index> _building;  // who is waiting for whom at this moment
+  std::vector<std::type_index> _building;  // the types under construction, outermost first
   std::vector<Instance> _built;
   size_t _disposed = 0;
   LifetimeScope _created;  // subscriptions and tasks of what CreateInstance made

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// An object that the container built, without its type. It frees its memory when it goes.
+/// Owns a type-erased object that the container built.
 class Instance {
 public:
   Instance() = default;
@@ -11,7 +11,7 @@ public:
   Instance& operator=(Instance&& other) noexcept;
   ~Instance();
 
-  /// Takes the T that make builds. Subscriptions and tasks that come to life meanwhile end with it.
+  /// Takes the T that make builds. Subscriptions and tasks created during make end with it.
   template <class T, class F>
   static Instance Make(F make) {
     Instance instance;
@@ -27,7 +27,7 @@ public:
   void* Get() const { return _object; }
   explicit operator bool() const { return _object != nullptr; }
 
-  /// Ends the object's subscriptions and tasks, then lets it undo what else it did. Its memory stays.
+  /// Ends the object's subscriptions and tasks, then calls its Dispose, if it has one. It is not destroyed yet.
   void Dispose();
 
   /// Hands the object to an owner who knows its type. Its subscriptions and tasks end with it or, at the latest, with

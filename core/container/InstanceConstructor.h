@@ -5,7 +5,7 @@ namespace Core {
 
 class Container;
 
-/// Builds an object with what its constructor asks of a container.
+/// Builds an object, resolving its constructor's parameters from a container.
 using Maker = std::function<Instance(Container&)>;
 
 /// A class that can be built, and how it builds itself.
@@ -14,12 +14,12 @@ struct Implementation {
   Instance (*Make)(Container&);
 };
 
-/// One way to build objects. A container asks its ways in order until one has an answer.
+/// One strategy for building objects. A container tries its strategies in order until one returns an instance.
 class InstanceConstructor {
 public:
   virtual ~InstanceConstructor() = default;
 
-  /// A new object of exactly this class, or nothing when another way has to be found.
+  /// A new object of exactly this class, or an empty Instance when the next strategy has to be tried.
   virtual Instance TryGetInstance(const Implementation& implementation, Container& container) = 0;
 };
 
@@ -28,7 +28,7 @@ class DictionaryInstanceConstructor : public InstanceConstructor {
 public:
   using Table = std::unordered_map<std::type_index, Maker>;
 
-  /// Fails when a class stands in two tables.
+  /// Throws when a class is in two tables.
   explicit DictionaryInstanceConstructor(std::span<const Table> tables);
   Instance TryGetInstance(const Implementation& implementation, Container& container) override;
 

@@ -1,12 +1,12 @@
 #pragma once
-// Included by the .cpp files of services, for the line that ends them.
+// Included by the .cpp files of services, for the explicit instantiation at their end.
 
 #include "core/container/Container.h"
 
 namespace Core {
 namespace Detail {
 
-/// Stands for any one parameter of T's constructor: it turns into what the parameter asks for.
+/// A placeholder for any one parameter of T's constructor: it converts to the parameter's type by resolving it.
 template <class T>
 struct Argument {
   Container* Source;
@@ -34,7 +34,7 @@ constexpr size_t CountParameters() {
 
 template <class T, size_t... N>
 T* Construct([[maybe_unused]] Container& container, std::index_sequence<N...>) {
-  return new T{((void)N, Argument<T>{&container})...};  // braces: from left to right
+  return new T{((void)N, Argument<T>{&container})...};  // braces guarantee left-to-right evaluation
 }
 
 }  // namespace Detail

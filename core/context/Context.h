@@ -13,13 +13,13 @@ public:
       : _container(std::make_unique<Container>(&globalContainer)), _parameters(std::move(parameters)) {}
   virtual ~Context();
 
-  /// Ends when the scene stands. To stop it gives the scene up.
+  /// Completes when the scene is loaded. Stopping the task abandons the scene.
   virtual Task<LoadingScreen> LoadScene() = 0;
 
   /// Builds the services.
   virtual void BuildServices() = 0;
 
-  /// Ends the work of the services. The memory goes at the end of the frame, after the scene's objects.
+  /// Disposes the services. They are destroyed at the end of the frame, after the scene's objects.
   virtual void Unload();
 
   Container& GetContainer() { return *_container; }

@@ -52,7 +52,7 @@ void ContextLoadingQueue::RunNext() {
 
 void ContextLoadingQueue::OnTaskComplete() {
   Say("task " + _tasks[_started - 1].Name + " complete!");
-  Frame::Retire(std::move(_running));  // it is still in the middle of saying so
+  Frame::Retire(std::move(_running));  // it is still raising TaskComplete
   RunNext();
 }
 

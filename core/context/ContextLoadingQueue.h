@@ -20,11 +20,11 @@ public:
     return *this;
   }
   ContextLoadingQueue& WithLogs(bool enable);
-  /// Is told the share of the tasks that have been started.
+  /// The callback gets the fraction of the tasks that have been started.
   ContextLoadingQueue& WithProgressCallback(std::function<void(float)> callback);
-  /// Is called when a task was refused, with what runs it again.
+  /// The callback is called when a task raises TaskRefused, and gets a function that retries the task.
   ContextLoadingQueue& WithRefusalCallback(std::function<void(std::function<void()> again)> callback);
-  /// Is called when all tasks are complete, with those that were given before.
+  /// Adds a callback for when all tasks are complete. Those added before are kept.
   ContextLoadingQueue& WithCallback(std::function<void()> callback);
 
   void Run();

@@ -5,10 +5,10 @@
 
 namespace Core {
 
-/// What the scene that is left tells the one that comes: at most one value of each type.
+/// The parameters that one scene passes to the next: at most one value of each type.
 class ContextParameters {
 public:
-  /// Fails when there is a value of this type already.
+  /// Throws when there is a value of this type already.
   template <class T>
   ContextParameters& Append(T parameter) {
     if (!_params.emplace(typeid(T), std::move(parameter)).second)

@@ -8,7 +8,7 @@ namespace Core {
 struct CurrentDungeonConfig {
   using LeftDungeon = Backend::Shared::Data::UserProfile::Features::ProfileTownPortalState;
   template <class T>
-  using Snapshot = std::shared_ptr<const T>;  // none in a new dungeon
+  using Snapshot = std::shared_ptr<const T>;  // null in a new dungeon
 
   Text Id;
   std::optional<int> Seed = {};
@@ -18,7 +18,7 @@ struct CurrentDungeonConfig {
   Snapshot<decltype(LeftDungeon::ExploredAreas)> ExploredAreas = nullptr;
   Vector3 SpawnPosition{0};
 
-  /// Two snapshots are equal when they are the same one.
+  /// Snapshots are compared by pointer.
   bool operator==(const CurrentDungeonConfig&) const = default;
 };
 

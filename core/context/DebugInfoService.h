@@ -3,15 +3,15 @@
 
 namespace Core {
 
-/// The line by which a player's report can be told from others: which version he plays, and who he is.
+/// The line that identifies a player's bug report: the game's version and the user.
 class DebugInfoService {
 public:
   std::string DebugInfo() const;
 
-  /// The user as the server knows him. Until then the device stands for him.
+  /// Sets the user's id on the server. Until then the device id is used.
   void SetUserId(Text id) { _backendId = std::move(id); }
 
-  /// A short mark that stands for an id in logs and on the screen: whoever knows the id of a device can log in as its
+  /// A short hash that replaces an id in logs and on the screen: anyone who knows a device's id can log in as its
   /// player.
   static std::string MarkOf(std::string_view id);
 

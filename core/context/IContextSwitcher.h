@@ -7,13 +7,13 @@ namespace Core {
 
 using Network::Shared::Configs::Context::ContextType;
 
-/// The one way from scene to scene: hub, dungeon, arena, boss level.
+/// The only way to switch scenes: hub, dungeon, arena, boss level.
 class IContextSwitcher {
 public:
   virtual ~IContextSwitcher() = default;
 
-  /// Ends the work of the open context at once and starts to load the next. The services that called this may finish
-  /// what they are doing: their memory stays until the end of the frame.
+  /// Disposes the open context at once and starts to load the next. The calling services may finish what they are
+  /// doing: they are destroyed only at the end of the frame.
   virtual void SwitchContext(ContextType type, ContextParameters parameters = {}) = 0;
 
   /// Raised at the start of each switch, while the old context still works.

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// A loading screen that lies over the game for as long as this object lives.
+/// A loading screen that covers the game for as long as this object lives.
 class LoadingScreen {
 public:
   LoadingScreen() = default;  // none

@@ -12,8 +12,8 @@ DESCRIBE(LoadingScreenReferenceContainer)
 
 namespace {
 
-/// What stands on the screen goes first and the dark behind it after that: the game never shines through a word, and
-/// what it still puts in order in its first moment stays hidden.
+/// Fades out the contents first and the dark background after them: the game never shows through the text, and the
+/// scene's first frames, in which it still settles, stay hidden.
 Task<> DrawBack(Handle<CanvasGroup> screen, Handle<CanvasGroup> contents) {
   constexpr float Time = 0.4f;
   constexpr float LongestStep = 0.05f;  // the frame in which a scene was built took far longer
@@ -42,7 +42,7 @@ void LoadingScreenReferenceContainer::Remove() {
   screen.BlocksPointers = false;
   Canvas::Of(GetObject())->SortingOrder = OverEverything;
   screen.TasksWhileAlive().Run(DrawBack(screen, _contents));
-  Destroy();  // the game goes on behind what is left
+  Destroy();  // only this component; the rest fades out while the game runs
 }
 
 void LoadingScreenReferenceContainer::Created() {

@@ -6,11 +6,11 @@
 
 namespace Core {
 
-/// What the player sees while the game or a scene is loaded. A button copies the line about version and user, so that
-/// he can pass it on.
+/// What the player sees while the game or a scene is loaded. A button copies the debug line (version and user) to the
+/// clipboard.
 class LoadingScreenReferenceContainer : public Component {
 public:
-  /// Lies over everything but the farewell and the messages that end the game, and over these, too, while it fades.
+  /// Above everything but the beta-end dialog and the backend's messages; while it fades out, above these too.
   static constexpr int SortingOrder = 32765;
 
   /// A new one, which survives the change of scenes until it is removed.
@@ -28,7 +28,7 @@ protected:
   void Created() override;
 
 private:
-  Handle<CanvasGroup> _contents;  // all but the dark behind them
+  Handle<CanvasGroup> _contents;  // everything but the dark background
   Handle<TextLabel> _text;
   Handle<TextLabel> _debugText;
   Handle<Button> _copyDebugTextButton;

@@ -3,14 +3,14 @@
 
 namespace Core {
 
-/// One step of the start-up. It may take many frames, and says once that it is complete.
+/// One step of the start-up. It may take many frames, and raises TaskComplete once.
 class LoadingTask {
 public:
   virtual ~LoadingTask() = default;
   virtual void Run() = 0;
 
   Event<> TaskComplete;
-  /// It can't go on by itself, but may be run again.
+  /// Raised when the task cannot continue by itself. It may be run again.
   Event<> TaskRefused;
 
 protected:

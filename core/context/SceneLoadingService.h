@@ -12,11 +12,11 @@ public:
   SceneLoadingService(ResourcesService& resourcesService, DebugInfoService& debugInfoService)
       : _resourcesService(resourcesService), _debugInfoService(debugInfoService) {}
 
-  /// Replaces the open scene and ends when the new one stands, still behind the loading screen. When the scene is open
-  /// already and need not be new, that is at once, and without a screen.
+  /// Replaces the open scene and completes when the new one is loaded, still behind the loading screen. If the scene is
+  /// open already and forceReload is false, it completes at once, without a screen.
   Task<LoadingScreen> LoadScene(std::string name, bool forceReload);
 
-  /// A loading screen with the line about version and user on it.
+  /// A loading screen that shows the debug line (version and user).
   LoadingScreen CreateLoadingScreen();
 
 private:

@@ -4,7 +4,7 @@ namespace Core {
 
 /// The player who has logged in.
 struct User {
-  int Type = 0;  // what the server says of him; testers have the numbers of GetProfileResponse
+  int Type = 0;  // the user type from the server; see GetProfileResponse for the testers' values
 };
 
 }  // namespace Core

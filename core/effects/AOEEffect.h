@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// The effect of an attack that reaches everything around it. It is shaped for each attack before it plays.
+/// The effect of an area attack. Setup shapes it for each attack before it plays.
 class AOEEffect : public EffectReferenceContainer {
 public:
   /// The full angle of the attacked sector in degrees, and how far the attack reaches.

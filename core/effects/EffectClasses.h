@@ -2,7 +2,7 @@
 
 namespace Core {
 
-/// Makes the components of this folder known to templates.
+/// Registers this folder's components for templates.
 void AddEffectClasses();
 
 }  // namespace Core

@@ -46,7 +46,7 @@ bool EffectReferenceContainer::IsPlaying() const {
                      [](const auto& system) { return system && system->IsPlaying(); });
 }
 
-// After crowd and animation, which turn whoever the effect follows.
+// Runs after the crowd and the animations, which rotate the unit that the effect follows.
 void EffectReferenceContainer::LateUpdate() {
   if (_lockedRotation) GetTransform().SetRotation(*_lockedRotation);
 }

@@ -7,8 +7,8 @@
 
 namespace Core {
 
-/// Stands on the root of every effect that the game plays: a glow, a cloud, the wave of an attack. It plays the
-/// effect's particles, tells when the last one has gone, and can keep the effect from turning with the unit that it
+/// The root component of every effect that the game plays: a glow, a cloud, the wave of an attack. It plays the
+/// effect's particles, reports when the last one has died, and can keep the effect from rotating with the unit that it
 /// follows.
 class EffectReferenceContainer : public Component {
 public:
@@ -24,14 +24,14 @@ public:
   void SetLockRotation(bool locked);
 
   /// Plays the main system and those below it. The task is done when nothing plays any more, and is cancelled when the
-  /// effect is destroyed. An effect below an object that was switched off has ended.
+  /// effect is destroyed. An effect below a deactivated object counts as ended.
   Task<> PlayAsync();
-  /// Ends the emission; particles that live finish.
+  /// Ends the emission; live particles play to their end.
   void Stop();
   /// The same as a task that lasts until they have finished.
   Task<> StopAsync();
 
-  /// Runs what brings the effect back to its pool when it has ended, in place of what was to do so before.
+  /// Runs the task that returns the effect to its pool once it has ended, and stops the previous such task.
   void ReturnBy(Task<> task);
 
   RECORD(_particleSystem, _additionalParticleSystems)

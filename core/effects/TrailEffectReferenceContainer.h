@@ -5,8 +5,8 @@
 
 namespace Core {
 
-/// Stands on an effect that is a trail. Each time the effect is taken into use, its trail begins with the first frame,
-/// when the effect has come to its place.
+/// The component of a trail effect. Each time the effect is enabled, its trail starts with the first update, when the
+/// effect has been positioned.
 class TrailEffectReferenceContainer : public Component {
 public:
   Engine::TrailRenderer& TrailRenderer() const { return *_trailRenderer; }

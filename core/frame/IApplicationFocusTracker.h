@@ -3,12 +3,12 @@
 
 namespace Features::EngineWrappers {
 
-/// Tells when the player turns to something else, and when he comes back.
+/// Reports when the application loses and regains the focus.
 class IApplicationFocusTracker {
 public:
   virtual ~IApplicationFocusTracker() = default;
 
-  /// Whether the game has the player's eye from now on.
+  /// The argument is whether the game now has the focus.
   Event<bool> OnAppFocus;
 };
 

@@ -5,9 +5,9 @@
 
 namespace Features::EngineWrappers {
 
-/// The frame as services see it. There is one for the whole run, on a persistent object; services subscribe in their
-/// constructors, so their handlers run in the order in which they were built. A failing handler keeps no other from
-/// running.
+/// The per-frame events for services. There is one instance for the whole run, on a persistent object; services
+/// subscribe in their constructors, so their handlers run in the order in which they were built. If a handler throws,
+/// the others still run.
 class WorldUpdate : public Component, public IApplicationFocusTracker {
 public:
   WorldUpdate();
@@ -18,7 +18,7 @@ public:
   Event<> OnFixedUpdate;
   /// Once a frame, after every update of the scene.
   Event<> OnLateUpdate;
-  /// When an editor draws its helping lines; never on a device.
+  /// For an editor's debug drawing. The game never raises it.
   Event<> DrawGizmos;
 
 private:

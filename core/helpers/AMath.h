@@ -8,7 +8,7 @@ class RectTransform;
 
 namespace Core {
 
-/// A point of the world as a canvas shows it.
+/// A world position projected onto a canvas.
 struct CanvasPoint {
   Vector2 Position{0};     // from the middle of the canvas, in its units
   bool IsInFront = false;  // what lies behind the camera has no place on the canvas
@@ -17,8 +17,8 @@ struct CanvasPoint {
 /// Small calculations that many features share.
 class AMath {
 public:
-  /// Whether a target lies within so many degrees of where a character looks, seen from above. One straight above or
-  /// below him does.
+  /// Whether a target is within maxLookAngle degrees of the character's forward direction, seen from above. A target
+  /// straight above or below the character is.
   static bool IsFacing(Vector3 characterForward, Vector3 characterPosition, Vector3 targetPosition, float maxLookAngle);
 
   static CanvasPoint WorldToCanvas(const RectTransform& canvas, const Camera& camera, Vector3 worldPosition);

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Makes the canvas that a feature's widgets lie on.
+/// Creates the canvas for a feature's widgets.
 class CanvasBuilder {
 public:
   static Canvas& BuildDefaultCanvas(int sortingOrder);

@@ -3,8 +3,8 @@
 
 namespace Core {
 
-/// An element by chance, the heavier the likelier; none when there are no elements. The engine's generator decides, so
-/// nothing that the server repeats may depend on it.
+/// A random element, with a probability proportional to its weight; null for an empty collection. It uses the engine's
+/// random generator, so nothing that the server replays may depend on it.
 template <class TCollection, class F>
 auto GetByWeights(TCollection& collection, F weightOf) {
   using Element = std::remove_reference_t<decltype(*std::begin(collection))>;
@@ -12,7 +12,8 @@ auto GetByWeights(TCollection& collection, F weightOf) {
   for (Element& element : collection) byWeight.emplace_back(weightOf(element), &element);
   std::ranges::stable_sort(byWeight, {}, [](auto& entry) { return entry.first; });
 
-  // The total is added up in the order of the walk below: in another one it may round to more than the walk reaches.
+  // Summed in the order of the loop below: in another order, rounding could make the total larger than the loop
+  // reaches.
   float total = 0;
   for (auto& [weight, element] : byWeight) total += weight;
   float chosen = Random::Range(0.0f, total);
@@ -22,7 +23,7 @@ auto GetByWeights(TCollection& collection, F weightOf) {
   return static_cast<Element*>(nullptr);
 }
 
-/// The first element that fits, or none.
+/// The first element that matches, or null.
 template <class TCollection, class F>
 auto TryGetFirst(TCollection& collection, F fits) {
   auto found = std::ranges::find_if(collection, fits);

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Rests a button for five seconds, and shows how long it still takes.
+/// Disables a button for five seconds and shows the remaining time.
 class DemoCooldown : public Component {
 public:
   void StartCooldown() { TasksWhileAlive().Run(Cooldown()); }

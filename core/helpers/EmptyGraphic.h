@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Shows nothing and catches pointers all the same: an invisible place to touch.
+/// Draws nothing but still catches pointers: an invisible touch area.
 class EmptyGraphic : public Graphic {
 public:
   RECORD(CatchesPointers)

@@ -2,7 +2,7 @@
 
 namespace Core {
 
-/// Lists this folder's components for templates. Called once at the start of the program.
+/// Registers this folder's components for templates. Called once at the start of the program.
 void AddHelperClasses();
 
 }  // namespace Core

@@ -9,7 +9,7 @@ namespace Core {
 DESCRIBE(SafeZone)
 
 void SafeZone::Update() {
-  // A turned device changes one of the two.
+  // Rotating the device changes one of the two.
   if (_safeArea != Screen::SafeArea() || _screenSize != Canvas::ScreenSize()) Apply();
 }
 

@@ -3,13 +3,13 @@
 
 namespace Core {
 
-/// A place for one running task: starting another one ends the first, so that a bar, say, never fills and empties at
+/// Holds at most one running task: starting another one stops the first, so that a bar, say, never fills and empties at
 /// once.
 ///
 ///   _filling.Start(_tasks, [this] { return Fill(); });
 class TaskSlot {
 public:
-  /// Ends the task that the slot holds, then makes the new one and gives it to its owner.
+  /// Stops the current task, then creates the new one and runs it on the owner.
   template <class F>
   TaskHandle Start(Tasks& owner, F&& makeTask) {
     Stop();

@@ -5,13 +5,13 @@
 
 namespace Core {
 
-/// Tells services who enters and leaves the triggers of its object.
+/// Raises events for services when a collider enters or leaves a trigger of its object.
 class TriggerTracker : public Component {
 public:
   Event<Collider*> TriggerEnter;
   Event<Collider*> TriggerExit;
 
-  /// Lets go of everybody who listens.
+  /// Removes all subscribers.
   void Reset();
 
   RECORD()

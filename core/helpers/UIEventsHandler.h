@@ -5,8 +5,8 @@
 
 namespace Core {
 
-/// Tells others of presses and drags on its element. A finger that slides over the element presses nothing on it, also
-/// when nobody listens.
+/// Raises events for presses and drags on its element. It takes drags even without subscribers, so a finger that slides
+/// over the element presses nothing on it.
 class UIEventsHandler : public Component, public PressHandler, public DragHandler {
 public:
   Event<PointerEvent> PointerDown;

@@ -9,12 +9,12 @@ public:
   using LocalizationConfig = Network::Shared::Configs::Localization::LocalizationConfig;
   using LocalizationData = Network::Shared::Configs::Localization::LocalizationData;
 
-  /// Fails when two texts have one key.
+  /// Throws when two texts have one key.
   explicit LocalizationService(const LocalizationConfig& config);
 
   /// The text of a key. A key without an entry is shown itself, so that a missing translation can be seen.
   Text Localize(const Text& key) const;
-  /// The texts of several keys with a space between them. So found equipment is named: "adjective.worn.he noun.sword".
+  /// The texts of several keys, joined by spaces. Equipment is named this way: "adjective.worn.he noun.sword".
   Text LocalizeWords(const Text& keys) const;
 
   /// One language of an entry, "ru" or "en".

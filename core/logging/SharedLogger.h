@@ -2,7 +2,7 @@
 
 namespace Network::Shared::Logging {
 
-/// Where shared rules write their lines: they run on servers too, which have no engine log.
+/// The logger of the shared rules: they run on servers too, which have no engine log.
 class ISharedLogger {
 public:
   virtual ~ISharedLogger() = default;
@@ -11,7 +11,7 @@ public:
   virtual void WriteLogError(const std::string& error) = 0;
 };
 
-/// Keeps quiet.
+/// Discards everything.
 class SharedLoggerStub : public ISharedLogger {
 public:
   void WriteLog(const std::string&) override {}

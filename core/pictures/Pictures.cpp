@@ -25,13 +25,13 @@ std::map<std::string, std::function<void()>>& Views() {
 
 uint64_t currentSeed = 1;
 
-/// Opens a scene and waits until it stands.
+/// Opens a scene and waits until it is loaded.
 void Open(const std::string& scene) {
   std::shared_ptr<const SceneLoad> load = Scenes::Load(scene);
   while (!load->IsDone()) Frame::Run(0);
 }
 
-/// Builds what the order names. Gives a stage when the thing needs a camera.
+/// Builds the named view, scene or template. Returns a stage when the result needs a camera.
 std::optional<Stage> Build(const std::string& name) {
   if (auto view = Views().find(name); view != Views().end()) {
     view->second();
@@ -73,7 +73,7 @@ void Pictures::Draw(const PictureOrder& order) {
   currentSeed = order.Seed;
   Random::Seed(order.Seed);
   std::optional<Stage> stage = Build(order.Name);
-  // Two frames at least: one in which things wake, and one in which they find their places.
+  // At least two frames: one in which the objects start, and one in which they are positioned.
   int steps = std::max(2, static_cast<int>(std::lround(order.At / StepSeconds)));
   for (int i = 0; i < steps; i++) Frame::Run(StepSeconds);
   if (stage) stage->AimCamera(static_cast<float>(order.Size.x) / static_cast<float>(order.Size.y));

@@ -9,8 +9,8 @@ namespace Core {
 
 namespace {
 
-constexpr float RowHeight = 1.45f;  // a place is one metre wide and high, the rest is for the name
-constexpr float Gap = 0.4f;         // between rows that stand beside each other
+constexpr float RowHeight = 1.45f;  // a slot is one metre wide and high, the rest is for the name
+constexpr float Gap = 0.4f;         // between rows that are side by side
 
 int CountColumns(int rows, int places) {
   Vector2 screen = Canvas::ScreenSize();
@@ -19,7 +19,7 @@ int CountColumns(int rows, int places) {
   return std::clamp(static_cast<int>(std::lround(ideal)), 1, std::max(rows, 1));
 }
 
-/// From so far away that a thing looks the same in every place.
+/// The camera is so far away that an object looks the same in every slot.
 void MakeCamera(Vector2 size) {
   constexpr float distance = 100;
   SceneObject& object = SceneObject::Make("Camera");

@@ -3,16 +3,16 @@
 
 namespace Core {
 
-/// Rows of things of all sizes, for comparing them in one picture. Each row has a name below it and as many places as
-/// the others; as many rows stand beside each other as suit the picture.
+/// A grid of objects of any size, for comparing them in one screenshot. Each row has a name below it and the same
+/// number of slots (`places`); as many rows are put side by side as suit the screenshot's aspect ratio.
 class Shelf {
 public:
-  /// Puts up the light and a camera that sees every place.
+  /// Creates the light and a camera that sees every slot.
   Shelf(int rows, int places);
 
-  /// Begins the next row. The things that follow are drawn at the scale at which the first of them fits its place.
+  /// Begins the next row. Its objects are drawn at the scale at which the first of them fits its slot.
   void BeginRow(const std::string& name);
-  /// Puts a thing into the next place. It is seen from a little above; turned by 0 degrees it shows its front.
+  /// Puts an object into the next slot, seen from slightly above. With a turn of 0 degrees it shows its front.
   void Put(SceneObject& thing, float turn);
 
 private:
@@ -20,12 +20,12 @@ private:
 
   int _rows;
   int _places;
-  int _columns;  // rows that stand beside each other
+  int _columns;  // rows side by side
   Vector2 _size;
   SceneObject& _canvas;
   int _row = -1;
   int _place = 0;
-  // Of the first thing in the row: how much smaller it is drawn, and where its middle lies, seen from its origin.
+  // Of the first object in the row: its scale factor, and its centre relative to its origin.
   float _scale = 1;
   Vector3 _middle{0};
 };

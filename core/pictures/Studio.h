@@ -5,13 +5,13 @@
 
 namespace Core {
 
-/// Puts up the light in which things are shown that bring no scene of their own. The sun looks down by a pitch.
+/// Creates the lighting for objects that have no scene of their own. Pitch and yaw give the sun's direction.
 void LightStudio(float pitch, float yaw);
 
 /// Lays a square floor of 30 metres.
 void LayFloor(Vector3 middle, const Color& color);
 
-/// The box that holds everything that is drawn of a thing.
+/// The bounding box of everything that an object draws.
 Bounds MeasureThing(SceneObject& thing);
 
 }  // namespace Core

@@ -4,18 +4,18 @@
 
 namespace Core {
 
-/// Keeps what comes and goes all the time, such as effects, projectiles and damage texts, so that it need not be made
-/// anew. Callers take an instance with Pop and give it back with Push, always under the path that made it.
+/// An object pool for short-lived objects, such as effects, projectiles and damage texts. Callers take an instance with
+/// Pop and give it back with Push, always under the path of its template.
 ///
-/// What is pooled is inactive, has no parent and survives every scene. What is out belongs to the scene or the parent
-/// that it was put into, and goes with that.
+/// A pooled instance is inactive, has no parent and survives scene changes. One in use belongs to the scene or parent
+/// that it was put into, and is destroyed with that.
 class ComponentsPoolService {
 public:
   explicit ComponentsPoolService(ResourcesService& resourcesService) : _resourcesService(resourcesService) {}
 
-  /// The instance that was pooled longest ago, or a new one, at a place in the world and as large as its template:
-  /// below the parent or at the top of the main scene. A pooled one is activated if asked; a new one is as active as
-  /// its template. Fails when the pooled instance is no T, or when there is no template at the path.
+  /// The instance that was pooled longest ago, or a new one, at a world position and with its template's scale: below
+  /// the parent or at the top of the main scene. A pooled one is activated if asked; a new one is as active as its
+  /// template. Throws when the pooled instance is not a T, or when there is no template at the path.
   template <class T>
   T& Pop(const std::string& path, Vector3 position, Quaternion rotation, Transform* parent = nullptr,
          bool autoActivate = true) {
@@ -31,7 +31,7 @@ public:
   /// Gives an instance back. One that is pooled already is left where it is.
   void Push(const std::string& path, Component& component, bool autoDeactivate = true);
 
-  /// Tops the pool of a path up to so many instances.
+  /// Fills the pool of a path up to count instances.
   template <class T>
   void Prewarm(const std::string& path, int count, Transform* parent = nullptr) {
     Pool* pool = Find(path);
@@ -50,7 +50,7 @@ private:
     return Instantiate(_resourcesService.NeedResource<T>(path), {position, rotation, parent});
   }
 
-  /// What is pooled under a path, or none when that is nothing. Instances that somebody has destroyed are left out.
+  /// The pool of a path, or null when it is empty. Instances that were destroyed meanwhile are left out.
   Pool* Find(const std::string& path);
   static void TakeOut(Pool& pool, Vector3 position, Quaternion rotation, Transform* parent, bool autoActivate);
 

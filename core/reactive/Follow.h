@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Tells a value at once, and then each time that it is written: for views, which have to begin with something.
+/// Calls the handler with the current value at once, and then on each write: for views, which need an initial value.
 template <class T, class H>
 void Follow(const IReadOnlyReactiveValue<T>& value, Subscriptions& owner, H handler) {
   handler(value.Value());

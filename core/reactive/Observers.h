@@ -3,8 +3,8 @@
 
 namespace Core {
 
-/// The places of observers in their list. One that leaves frees its place, and the next new one takes the place freed
-/// last: the order of calls is the order of places.
+/// The slots of an observer list. Unsubscribing frees a slot, and the next subscriber takes the slot freed last.
+/// Observers are called in slot order.
 class ObserverPlaces {
 public:
   using Handlers = std::vector<std::shared_ptr<Connection>>;
@@ -16,7 +16,7 @@ private:
   std::vector<size_t> _free;
 };
 
-/// Who follows an observable value or list. Each handler is held once, however often it subscribes.
+/// The subscribers of an observable value or list. Each handler is held once, however often it subscribes.
 template <class... A>
 class Observers : public Subscribable<A...> {
 public:

@@ -2,7 +2,8 @@
 
 namespace Core {
 
-/// A member that tells the running calls of its object when that goes in the middle of them.
+/// Lets a method detect that a callback has destroyed its object. The object has a Presence member, whose destructor
+/// marks every Call in progress.
 class Presence {
 public:
   Presence() = default;
@@ -12,7 +13,7 @@ public:
     for (Call* call = _latest; call; call = call->_outer) call->_hasEnded = true;
   }
 
-  /// Stands in a method that calls others.
+  /// A local variable of a method that invokes callbacks.
   class Call {
   public:
     explicit Call(Presence& presence) : _presence(presence), _outer(std::exchange(presence._latest, this)) {}
@@ -22,7 +23,7 @@ public:
     Call(const Call&) = delete;
     Call& operator=(const Call&) = delete;
 
-    /// Whether the object is gone: the method must return without touching it.
+    /// Whether the object was destroyed: the method must return without touching it.
     bool HasEnded() const { return _hasEnded; }
 
   private:

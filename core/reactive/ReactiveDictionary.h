@@ -3,11 +3,11 @@
 
 namespace Core {
 
-/// Values by key that a view can look up and follow.
+/// Values by key that a view can look up and observe.
 template <class TKey, class TValue>
 class IReadOnlyReactiveDictionary {
 public:
-  /// Fails when the key is missing.
+  /// Throws when the key is missing.
   const TValue& operator[](const TKey& key) const {
     const TValue* value = TryGetValue(key);
     if (!value) throw std::out_of_range("the key is not in the dictionary");
@@ -32,7 +32,7 @@ protected:
   mutable Event<TKey> _onRemove;
 };
 
-/// Values by key. Only Add and Remove tell the followers; Set is silent.
+/// Values by key. Only Add and Remove notify the subscribers; Set does not.
 template <class TKey, class TValue>
 class ReactiveDictionary : public IReadOnlyReactiveDictionary<TKey, TValue> {
 public:
@@ -50,7 +50,7 @@ public:
     this->_onAdd.Raise(key, value);
   }
 
-  /// Tells the followers also when there was nothing to remove.
+  /// Notifies the subscribers even when there was nothing to remove.
   void Remove(const TKey& key) {
     TKey removed = key;
     std::erase_if(this->_pairs, [&](const auto& pair) { return pair.first == removed; });

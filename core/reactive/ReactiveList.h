@@ -4,9 +4,9 @@
 
 namespace Core {
 
-/// A list that a view can read and follow, but not change.
+/// A list that a view can read and observe, but not change.
 ///
-/// The list must not change while somebody enumerates it; the enumeration then fails at its next step.
+/// Changing the list invalidates its iterators: they throw at their next step.
 template <class T>
 class IReadOnlyReactiveList {
 public:
@@ -45,7 +45,7 @@ public:
 
   Subscribable<T>& OnAdd() const { return _onAdd; }
   Subscribable<T>& OnRemove() const { return _onRemove; }
-  /// Tells the index and the new item when one takes the place of another.
+  /// Raised with the index and the new item when an item is replaced.
   Subscribable<int, T>& OnChanged() const { return _onChanged; }
 
 protected:
@@ -64,7 +64,7 @@ protected:
   mutable Observers<int, T> _onChanged;
 };
 
-/// The items of a model, such as the mercenaries of a team. Followers hear of each change after it was made;
+/// The items of a model, such as the mercenaries of a team. Subscribers are notified of each change after it was made;
 /// they may destroy the list.
 template <class T>
 class ReactiveList : public IReadOnlyReactiveList<T> {
@@ -77,15 +77,15 @@ public:
     this->_onAdd.Notify(element);
   }
 
-  /// Removes the first item that is equal, and says whether there was one.
+  /// Removes the first item that is equal, and returns whether there was one.
   bool Remove(const T& element) {
-    T removed = element;  // the argument may be the very item that goes
+    T removed = element;  // the argument may refer to the erased item
     if (!Erase(removed)) return false;
     this->_onRemove.Notify(removed);
     return true;
   }
 
-  /// Removes the items that match, from the last to the first, and counts them.
+  /// Removes the items that match, from the last to the first, and returns their number.
   template <class F>
   int RemoveAll(F match) {
     Presence::Call call(_presence);
@@ -125,14 +125,14 @@ public:
     return found == this->_list.end() ? -1 : static_cast<int>(found - this->_list.begin());
   }
 
-  /// The first item that matches, or an empty one.
+  /// The first item that matches, or a default-constructed one.
   template <class F>
   T Find(F match) const {
     int index = FindIndex(match);
     return index < 0 ? T() : this->_list[index];
   }
 
-  /// Reorders silently: whoever sorts a list on show tells the view himself.
+  /// Does not notify: the caller must refresh any view of the list.
   template <class F>
   void Sort(F comesBefore) {
     this->_version++;

@@ -4,13 +4,13 @@
 
 namespace Core {
 
-/// A value that a view can read and follow, but not write.
+/// A value that a view can read and observe, but not write.
 template <class T>
 class IReadOnlyReactiveValue {
 public:
   const T& Value() const { return _value; }
 
-  /// Tells each new value from now on, equal ones too.
+  /// Raised on each write, even of an equal value.
   Subscribable<T>& OnChange() const { return _onChange; }
 
 protected:
@@ -21,13 +21,13 @@ protected:
   mutable Observers<T> _onChange;
 };
 
-/// One property of a model. Whoever owns the model writes it; each write tells the followers.
+/// One observable property of a model. The model's owner writes it; each write notifies the subscribers.
 template <class T>
 class ReactiveValue : public IReadOnlyReactiveValue<T> {
 public:
   explicit ReactiveValue(T value = T()) : IReadOnlyReactiveValue<T>(std::move(value)) {}
 
-  /// Followers may write other values, but not this one. They may destroy it.
+  /// Subscribers may write other values, but writing this one throws. They may destroy it.
   void Set(T value) {
     if (_presence.IsCalling()) throw std::logic_error("value can't be modified in its subscription");
     Presence::Call call(_presence);

@@ -9,7 +9,7 @@ public:
   explicit ConfigurationService(const ITextSerializationService& textSerializationService)
       : _textSerializationService(textSerializationService) {}
 
-  /// The document of this name below "Configs/". Fails when there is none or when it holds another record.
+  /// The document of this name below "Configs/". Throws when there is none or when it holds another record.
   template <class TConfig>
   TConfig LoadConfig(std::string_view name) const {
     return _textSerializationService.Deserialize<TConfig>(LoadText(name));

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Turns records into text and back, as configuration documents are written.
+/// Serializes records to and from the text format of configuration documents.
 class ITextSerializationService {
 public:
   virtual ~ITextSerializationService() = default;
@@ -13,7 +13,7 @@ public:
     return Write(T::Describe(), &data);
   }
 
-  /// Fails with the place and the reason when the text is no such record.
+  /// Throws, with the location and the reason, when the text is not a valid T.
   template <class T>
   T Deserialize(std::string_view text) const {
     T data{};
@@ -21,7 +21,7 @@ public:
     return data;
   }
 
-  /// A document that says itself which configuration it holds.
+  /// Reads a document that names its own configuration type.
   virtual Network::Shared::Configs::Configuration Deserialize(std::string_view text) const = 0;
 
 private:

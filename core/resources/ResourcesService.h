@@ -3,24 +3,24 @@
 
 namespace Core {
 
-/// Gives services the content by its path: templates by the class of their top component, sprites, sounds, models. What
-/// was loaded once is kept, so asking again costs next to nothing.
+/// Loads content for services by its path: templates by the class of their root component, sprites, sounds, models.
+/// Everything loaded is cached, so asking again costs next to nothing.
 class ResourcesService {
 public:
-  /// None, with a line in the log, when there is nothing of this kind at the path.
+  /// Logs and returns null when there is nothing of this kind at the path.
   template <class T>
   const T* LoadResource(std::string_view path) const {
     return Assets::Load<T>(path);
   }
 
-  /// The same for what the game cannot do without. Fails when there is nothing.
+  /// The same for what the game cannot do without. Throws when there is nothing.
   template <class T>
   const T& NeedResource(std::string_view path) const {
     if (const T* resource = LoadResource<T>(path)) return *resource;
     throw std::runtime_error(fmt::format("{} is missing", path));
   }
 
-  /// The sprites of an atlas by their names. Fails when there is no such atlas.
+  /// The sprites of an atlas by their names. Throws when there is no such atlas.
   std::map<std::string, const Sprite*> GetAtlasIconsCache(std::string_view path) const;
 };
 
