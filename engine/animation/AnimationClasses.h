@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Makes animator controllers loadable and lists this folder's components for templates.
+/// Makes animator controllers loadable and registers this folder's components for templates.
 void AddAnimationClasses();
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-/// The animators that run, in the order in which they woke.
+/// The active animators, in the order in which they were enabled.
 class Stage {
 public:
   static Stage& Get() {
@@ -22,7 +22,7 @@ public:
 
 private:
   void Run() {
-    for (size_t i = 0, count = _animators.size(); i < count; i++)  // an event may wake or stop others
+    for (size_t i = 0, count = _animators.size(); i < count; i++)  // an event may enable or disable others
       if (Animator* animator = _animators[i])
         Guard(animator->GetObject().Name(), [&] { animator->Advance(Clock::Delta()); });
     std::erase(_animators, nullptr);
@@ -32,7 +32,7 @@ private:
   FrameStep _step{Phase::Animation, "Animation", [this] { Run(); }};
 };
 
-/// How far into its length a state is after so many seconds. A loop begins again, everything else stays at its end.
+/// The playback position of a state after so many seconds. A looping state wraps around; any other stays at its end.
 float PlaceIn(const AnimatorState& state, double seconds) {
   if (state.Loop && state.Length > 0) seconds = std::fmod(seconds, state.Length);
   return static_cast<float>(std::min<double>(seconds, state.Length));
@@ -133,7 +133,7 @@ void Animator::Play(std::string_view state, float time) {
   if (place < 0) return Log::WarnOnce(std::string(state), "{} has no state {}", GetObject().Name(), state);
   Enter(place, 0);
   _now.Time = static_cast<double>(time) * Now().Length;
-  _now.Passed = std::nextafter(_now.Time, -1.0);  // an event at this very point still comes
+  _now.Passed = std::nextafter(_now.Time, -1.0);  // an event at exactly this time is still raised
 }
 
 void Animator::Enter(int state, float fade) {
@@ -149,7 +149,7 @@ void Animator::Enter(int state, float fade) {
   _fade = fade;
   _faded = 0;
   _now = {state};
-  // Whoever walks into a cast, or out of it, keeps step.
+  // The walk cycle keeps its phase when an upper-body state, such as a cast, begins or ends.
   const int walk = _controller->Legs.State;
   if (next.IsUpper && walk >= 0 && _before.State == walk) {
     _legs = _before;
@@ -169,14 +169,14 @@ float Animator::PaceOf(const Visit& visit) const {
 void Animator::Advance(float seconds) {
   if (!_controller) return;
   bool isOver = Now().IsFinal && _now.Passed >= Now().Length && _faded >= _fade && _legsShare == 0;
-  if (isOver) return;  // many corpses lie about
+  if (isOver) return;  // an optimisation: there can be many corpses
   float step = seconds * Speed;
   _now.Time += step * PaceOf(_now);
   _faded += step;
   if (_faded < _fade && !_isFrozen) _before.Time += step * PaceOf(_before);
 
   CollectEvents(_now);
-  if (TakeTransition()) CollectEvents(_now);  // what stands at the very beginning of the new state
+  if (TakeTransition()) CollectEvents(_now);  // events at time 0 of the new state
   MoveLegs(seconds);
   WritePose();
   RaiseEvents();
@@ -194,7 +194,7 @@ void Animator::MoveLegs(float seconds) {
     _legs = _now;
     return;
   }
-  _legs.Time += seconds * PaceOf(_legs);  // the ground does not pass faster because the arms do
+  _legs.Time += seconds * PaceOf(_legs);  // without Speed: faster arms must not speed up the walk
   CollectEvents(_legs);
 }
 
@@ -282,10 +282,10 @@ void Animator::RaiseEvents() {
   uint32_t binding = _binding;
   auto* receiver = FireEvents ? GetObject().Find<IAnimationEvents>() : nullptr;
   for (const std::string* event : events)
-    if (receiver && binding == _binding)  // a handler may have begun anew
+    if (receiver && binding == _binding)  // a handler may have called Rebind
       Guard(*event, [&] { receiver->OnAnimationEvent(*event); });
   events.clear();
-  if (_events.empty()) _events.swap(events);  // keeps its room
+  if (_events.empty()) _events.swap(events);  // keeps its capacity
 }
 
 }  // namespace Engine

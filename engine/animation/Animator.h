@@ -7,32 +7,32 @@
 
 namespace Engine {
 
-/// What a component beside the animator hears when a clip comes to one of its events.
+/// Implemented by a component on the animator's object to receive the events of its clips.
 class IAnimationEvents {
 public:
   virtual ~IAnimationEvents() = default;
   virtual void OnAnimationEvent(const std::string& name) = 0;
 };
 
-/// Moves the parts below its object as the states of a controller say. Without a controller they stand as the template
-/// has them.
+/// Animates the transforms below its object by the state machine of a controller. Without a controller they have the
+/// template's pose.
 ///
-/// Who casts while he walks goes on walking: the legs may have a state of their own, see AnimatorLegs.
+/// A character can cast while walking: the legs may have a state of their own, see AnimatorLegs.
 ///
-/// Each frame takes at most one transition, the first that holds; it uses up its triggers, and the two states blend. A
-/// trigger stays set until a transition uses it or the game takes it back. Events reach the component beside the
-/// animator that is an `IAnimationEvents`, at most once a pass of the clip, however long the frame was.
+/// Each frame takes at most one transition, the first whose conditions hold; it consumes its triggers, and the two
+/// states blend. A trigger stays set until a transition consumes it or the game resets it. Events reach the component
+/// on the same object that is an `IAnimationEvents`, at most once a pass of the clip, however long the frame was.
 class Animator : public Component {
 public:
   float Speed = 1;
   bool FireEvents = true;
-  /// Raised each time the parts have taken their pose, for whoever corrects it: a head that turns to somebody.
+  /// Raised each time the pose has been written, for code that corrects it, such as a head that turns towards a target.
   Event<> PoseMade;
 
   RECORD(_controller, Speed)
 
   const AnimatorController* Controller() const { return _controller.Value(); }
-  /// Starts the new controller from its beginning. None leaves the figure in its bind pose.
+  /// Starts the new controller from its beginning. Null leaves the character in its bind pose.
   void SetController(const AnimatorController* controller);
 
   // Parameters are known by AnimatorController::IdOf. One that the controller lacks is ignored.
@@ -42,13 +42,13 @@ public:
 
   /// The name of the present state; empty without a controller.
   const std::string& State() const;
-  /// Goes to a state at once, at a share of its length. Events before that point are not raised.
+  /// Jumps to a state at a normalized time (0 to 1). Earlier events are not raised.
   void Play(std::string_view state, float time = 0);
 
-  /// Lets so many seconds pass and poses the figure. The frame does this by itself.
+  /// Advances by so many seconds and writes the pose. The frame loop calls this by itself.
   void Advance(float seconds);
 
-  /// Takes up the skeleton as it is now, sets every parameter back and begins with the start state.
+  /// Binds to the skeleton as it is now, resets every parameter and enters the start state.
   void Rebind();
 
 protected:
@@ -101,7 +101,7 @@ private:
   std::vector<MovedField> _fields;
 
   std::vector<const std::string*> _events;  // to be raised in this frame
-  uint32_t _binding = 0;                    // counts the new beginnings
+  uint32_t _binding = 0;                    // counts the rebinds
 };
 
 }  // namespace Engine

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-/// Reads one controller; knows what was read before, since names must lead to it.
+/// Parses one controller, and resolves names against what it has parsed so far.
 class Reader {
 public:
   Reader(Json root, const ClipSource& clips) : _root(root), _clips(clips) {}

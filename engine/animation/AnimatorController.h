@@ -5,36 +5,36 @@
 
 namespace Engine {
 
-/// Moves one number of a part over the length of a state: "scale", "position.x" or any other of its transform, or a
-/// field of one of its components, "CanvasGroup.Alpha".
+/// Animates one float of a child object over the length of a state: "scale", "position.x" or any other of its
+/// transform, or a field of one of its components, "CanvasGroup.Alpha".
 struct FieldMotion {
   std::string Part;  // path below the animator; empty for its own object
   std::string Field;
   Curve Values;
 };
 
-/// Something that a clip tells the game when it comes to a certain point.
+/// An animation event, raised when a clip reaches a certain time.
 struct ClipEvent {
-  float Time = 0;  // as a share of the clip
+  float Time = 0;  // as a fraction of the clip
   std::string Name;
 };
 
-/// What a figure does until something changes.
+/// One state of the animation state machine.
 struct AnimatorState {
   std::string Name;
   const AnimationClip* Clip = nullptr;
   float Length = 0;  // seconds
   bool Loop = false;
   float Speed = 1;
-  std::optional<size_t> Pace;  // place of the parameter that the speed is multiplied with
-  bool IsUpper = false;        // who walks meanwhile goes on walking, see AnimatorLegs
-  bool IsFinal = false;        // only a new beginning leads out of it
+  std::optional<size_t> Pace;  // index of the parameter that the speed is multiplied with
+  bool IsUpper = false;        // an upper-body state: the legs keep walking, see AnimatorLegs
+  bool IsFinal = false;        // no transition leads out of it
   std::vector<FieldMotion> Fields;
   std::vector<ClipEvent> Events;  // in order of time
   std::string Exit;               // raised when the state is left before its clip has raised it
 };
 
-/// A named value that the game sets and transitions ask for. Flags are 0 or 1.
+/// A named value that the game sets and transitions test. Flags are 0 or 1.
 struct AnimatorParameter {
   int Id = 0;
   bool IsTrigger = false;
@@ -44,7 +44,7 @@ struct AnimatorParameter {
 struct AnimatorCondition {
   enum class Kind { Set, NotSet, Above, Below, ClipEnded, Recovering, NotRecovering };
   Kind Test = Kind::Set;
-  size_t Parameter = 0;  // place in the controller's list
+  size_t Parameter = 0;  // index in the controller's list
   float Limit = 0;
 };
 
@@ -56,14 +56,14 @@ struct AnimatorTransition {
   float Fade = 0;                       // seconds
 };
 
-/// What moves the legs of a figure that walks while the rest of it does something else, such as casting.
+/// What moves the legs of a character that walks while its upper body does something else, such as casting.
 struct AnimatorLegs {
-  int State = -1;     // whose clip they take; -1 when the figure cannot do this
-  size_t While = 0;   // place of the flag that is set while it walks
-  std::string Below;  // the first bone that is no longer theirs
+  int State = -1;     // whose clip they take; -1 when the character cannot do this
+  size_t While = 0;   // index of the flag that is set while it walks
+  std::string Below;  // the first bone of the upper body
 };
 
-/// The states of a figure and the ways between them, from a file "Animators/Human.animator.json":
+/// An animation state machine, with its states and transitions, from a file "Animators/Human.animator.json":
 ///
 ///   { "clips": "Models/Human",                      where clips are looked up that name no file of their own
 ///     "start": "Idle",
@@ -81,8 +81,8 @@ struct AnimatorLegs {
 ///
 /// A condition is a trigger or flag, "!flag", a number above or below a limit, "clip ended", or "recovering" and
 /// "!recovering": a state recovers from its exit event to the end of its clip. In place of a clip a state may have a
-/// "length" with "fields": [{ "part": "Icon", "field": "scale", "keys": [[0, 1], [1, 1.2]] }], whose times are shares
-/// of the length.
+/// "length" with "fields": [{ "part": "Icon", "field": "scale", "keys": [[0, 1], [1, 1.2]] }], whose times are
+/// fractions of the length.
 struct AnimatorController {
   size_t Start = 0;
   AnimatorLegs Legs;
@@ -90,17 +90,17 @@ struct AnimatorController {
   std::vector<AnimatorState> States;
   std::vector<AnimatorTransition> Transitions;  // the first that holds is taken
 
-  /// The place of a state by its name, or -1.
+  /// The index of a state by its name, or -1.
   int FindState(std::string_view name) const;
 
-  /// The number that stands for a parameter's name. It exists before any controller does.
+  /// The id of a parameter name. It does not depend on any controller.
   static int IdOf(std::string_view parameter);
 };
 
 /// Finds a clip by the path that a controller gives for it.
 using ClipSource = std::function<const AnimationClip*(const std::string& path)>;
 
-/// Reads a controller. Fails with the place and the reason when the text is wrong.
+/// Parses a controller. Throws, with the location and the reason, when the text is invalid.
 AnimatorController ParseAnimatorController(std::string_view text, const ClipSource& clips);
 
 }  // namespace Engine

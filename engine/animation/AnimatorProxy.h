@@ -5,13 +5,13 @@
 
 namespace Engine {
 
-/// What the game knows of a unit's animation, whatever moves the unit. Parameters are set by an id, triggers by name;
+/// The game's interface to a unit's animation, whatever implements it. Parameters are set by an id, triggers by name;
 /// one that the animation lacks is ignored.
 class AnimatorProxy : public Component {
 public:
   virtual float Speed() const = 0;
   virtual void SetSpeed(float speed) = 0;
-  /// Whether clips tell their events.
+  /// Whether clips raise their events.
   virtual void SetFireEvents(bool fire) = 0;
 
   virtual void SetTrigger(std::string_view trigger) = 0;
@@ -21,11 +21,11 @@ public:
   virtual void SetInt(int property, int value) = 0;
   virtual void SetFloat(int property, float value) = 0;
 
-  /// Takes another set of states; none leaves the unit in its bind pose.
+  /// Replaces the controller; null leaves the unit in its bind pose.
   virtual void SetAnimatorController(const AnimatorController* controller) = 0;
-  /// Goes to a state at once, at a share of its length.
+  /// Jumps to a state at a normalized time (0 to 1).
   virtual void Play(std::string_view state, float time) = 0;
-  /// Takes up the skeleton as it is now and begins anew.
+  /// Binds to the skeleton as it is now and restarts.
   virtual void Reset() = 0;
 
   Subscribable<>& ResetComplete() { return _resetComplete; }

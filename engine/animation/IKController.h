@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Turns a figure's head towards something, softly, after the animation has posed it.
+/// Smoothly turns a character's head towards a target, after the animator has posed it.
 class IKController : public Component {
 public:
   /// What to look at. None lets the head return.

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-/// Cuts ".x" and the like off a field's name and gives its place, or -1.
+/// Cuts ".x" and the like off a field's name and returns the axis index, or -1.
 int TakeAxis(std::string_view& field) {
   if (field.size() < 3 || field[field.size() - 2] != '.') return -1;
   size_t axis = std::string_view("xyzw").find(field.back());

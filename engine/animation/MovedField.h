@@ -4,13 +4,14 @@
 
 namespace Engine {
 
-/// One number of the scene that a state moves, found once and then written every frame.
+/// One float in the scene that a state animates. It is looked up once and then written every frame.
 class MovedField {
 public:
-  /// Looks for the part and its field below an object. What is not there is logged and left alone.
+  /// Looks for the part and its field below an object. If either is missing, that is logged and nothing is written.
   MovedField(Transform& root, const FieldMotion& motion);
 
-  /// Writes the value at a share of the state, a share of the way from where the field was when the state began.
+  /// Writes the curve's value at a normalized time, blended by `blend` from the value that the field had when the state
+  /// began.
   void Write(float time, float blend);
 
 private:

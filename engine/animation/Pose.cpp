@@ -4,7 +4,7 @@ namespace Engine {
 namespace {
 
 Vector3 Between(Vector3 a, Vector3 b, float share) { return a + (b - a) * share; }
-/// On the shorter way, and not of length 1: a transform sees to that for each rotation it is given.
+/// Interpolates along the shorter arc. The result is not normalized: Transform normalizes every rotation it is given.
 Quaternion Between(const Quaternion& a, const Quaternion& b, float share) {
   return a + ((glm::dot(a, b) < 0 ? -b : b) - a) * share;
 }

@@ -6,11 +6,11 @@ namespace Engine {
 
 struct Model;
 
-/// Values over time with straight lines between them; before the first and after the last the value stays.
+/// Keyframes with linear interpolation; before the first and after the last the value is constant.
 template <class T>
 struct Track {
   std::vector<float> Times;  // seconds, rising
-  std::vector<T> Values;     // one a time
+  std::vector<T> Values;     // one per time
 };
 
 /// How one bone moves in a clip, relative to its parent. An empty track leaves that part of the pose alone.
@@ -21,15 +21,15 @@ struct BoneMotion {
   Track<Vector3> Scale;
 };
 
-/// One movement of a figure. It names its bones, so it moves every skeleton that has bones of these names.
+/// A skeletal animation. It names its bones, so it plays on every skeleton that has bones of these names.
 struct AnimationClip {
   std::string Name;
   float Length = 0;  // seconds
   std::vector<BoneMotion> Bones;
 };
 
-/// A clip is loaded by its name in a model's file ("Models/Hero#Idle"), or without a name as the first one.
-/// Whoever loads one includes Model.h.
+/// A clip is loaded by its name in a model's file ("Models/Hero#Idle"), or without a name as the first one. Include
+/// Model.h to load one.
 template <>
 struct PartOf<AnimationClip> {
   using Whole = Model;

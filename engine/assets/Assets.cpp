@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-/// One asset on its way or there: read by whichever thread comes first.
+/// One asset, loading or loaded. Whichever thread gets to it first reads it.
 class Assets::Reading {
 public:
   explicit Reading(std::function<Asset()> read) : _task(std::move(read)), _result(_task.get_future()) {}
@@ -41,7 +41,7 @@ struct Assets::Kind {
 struct Assets::Opened {
   AssetFiles Files;
   std::unordered_map<std::type_index, std::map<std::string, std::shared_ptr<Reading>, std::less<>>> Readings;
-  Workers Background{std::clamp<int>(std::thread::hardware_concurrency(), 1, 4)};  // last: it ends first
+  Workers Background{std::clamp<int>(std::thread::hardware_concurrency(), 1, 4)};  // last, so destroyed first
 };
 
 std::unordered_map<std::type_index, Assets::Kind>& Assets::Kinds() {

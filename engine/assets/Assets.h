@@ -6,12 +6,12 @@ namespace Engine {
 
 /// The content of the game, by class and path: Assets::Load<Model>("Models/Hero").
 ///
-/// Paths have no file ending; what stands behind a '#' names a part of the file. Everything loaded is kept and shared,
-/// so that asking again costs a look into a table. Only the main thread may call; what was prepared is read and decoded
-/// on other threads.
+/// Paths have no file extension; what follows a '#' names a part of the file. Everything loaded is cached and shared,
+/// so loading it again costs a table lookup. Only the main thread may call; assets passed to Prepare are read and
+/// decoded on worker threads.
 class Assets {
 public:
-  /// Makes a T from the file or files at a path, or gives none when there are none. It fails with the reason when a
+  /// Makes a T from the file or files at a path, or returns null when there are none. It throws with the reason when a
   /// file is broken.
   template <class T>
   using Reader = std::function<std::unique_ptr<T>(const AssetFiles& files, const std::string& path)>;
@@ -19,23 +19,23 @@ public:
   enum class ReadOn { AnyThread, MainThread };
 
   /// Opens the content folders at the start of the program. Of several files with one path the first folder's counts.
-  /// What was loaded before is gone.
+  /// Everything loaded before is freed.
   static void Open(const std::vector<std::filesystem::path>& folders);
-  /// Ends reading and forgets everything.
+  /// Stops loading and clears the cache.
   static void Close();
   static const AssetFiles& Files();
 
-  /// Makes a class loadable. Texts, settings, models, pictures and atlases are known; the folders above add their own
-  /// kinds at the start of the program. The name is the word for one in messages. A reader that loads other assets has
-  /// to run on the main thread.
+  /// Makes a class loadable. Texts, settings, models, textures and atlases are built in; higher layers add their own
+  /// kinds at the start of the program. The name denotes the kind in messages. A reader that loads other assets has to
+  /// run on the main thread.
   template <class T>
   static void AddKind(std::string name, Reader<T> reader, ReadOn thread = ReadOn::AnyThread) {
     AddReader(typeid(T), std::move(name), thread,
               [reader](const AssetFiles& files, const std::string& path) -> Asset { return reader(files, path); });
   }
 
-  /// The asset at this path, or none, with a line in the log, when there is no such file. A broken file fails with its
-  /// path and the reason.
+  /// The asset at this path. Logs and returns null when there is no such file. Throws, with the path and the reason,
+  /// when the file is broken.
   template <class T>
   static const T* Load(std::string_view path) {
     if constexpr (IsPart<T>) {

@@ -9,8 +9,8 @@ namespace Engine {
 
 namespace {
 
-constexpr int PageSize = 1024;  // a page is sent as a whole when it is first seen
-// Each picture's outermost pixels are repeated round it, so that no neighbour shines in when it is drawn smaller.
+constexpr int PageSize = 1024;  // a page is uploaded to the GPU as a whole when it is first drawn
+// Each image's edge pixels are repeated around it, so that no neighbour bleeds in when it is minified.
 constexpr int Margin = 2;
 
 void CopyWithMargin(const TextureData& from, std::vector<Pixel>& page, int pageWidth, int left, int bottom) {
@@ -20,7 +20,7 @@ void CopyWithMargin(const TextureData& from, std::vector<Pixel>& page, int pageW
           from.At(std::clamp(x, 0, from.Width() - 1), std::clamp(y, 0, from.Height() - 1));
 }
 
-/// The smallest page, by powers of two, that holds all of the pictures' area with some room to spare.
+/// The smallest power-of-two page size that holds the images' total area with some room to spare.
 int ChoosePageSize(const std::vector<stbrp_rect>& places) {
   int64_t area = 0;
   int longest = 0;
@@ -33,7 +33,7 @@ int ChoosePageSize(const std::vector<stbrp_rect>& places) {
   return size;
 }
 
-/// What the file Borders.json beside a picture says of its border, if there is one.
+/// An image's border from the Borders.json in its folder, if there is one.
 Vector4 ReadBorder(const AssetFiles& files, const AssetFile& picture) {
   std::string folder = picture.Path.substr(0, picture.Path.size() - picture.Name().size());
   const AssetFile* list = files.Find(folder + "Borders", {".json"});
@@ -58,7 +58,7 @@ Atlas::Atlas(std::vector<Picture> pictures) {
     picture.Look.Area = {Vector2(0), Vector2(picture.Pixels.Width(), picture.Pixels.Height())};
     _sprites.push_back(picture.Look);
   }
-  // A picture that is alone, or too large for a page, is a texture of its own.
+  // An image that is alone, or too large for a page, is a texture of its own.
   std::vector<stbrp_rect> places;
   for (size_t i = 0; i < pictures.size(); i++) {
     int width = pictures[i].Pixels.Width() + 2 * Margin;

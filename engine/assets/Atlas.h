@@ -7,27 +7,27 @@ struct stbrp_rect;
 
 namespace Engine {
 
-/// A picture for the user interface: a part of a texture, named as its file.
+/// An image for the user interface: a part of a texture, named as its file.
 struct Sprite {
   std::string Name;
   const TextureData* Texture = nullptr;
   Rect Area;          // in pixels of the texture, y up
   Vector4 Border{0};  // left, bottom, right, top: margins in pixels that keep their size when the sprite is stretched
 
-  /// Where the sprite lies on its texture, from 0 to 1.
+  /// The sprite's UV rectangle, from 0 to 1.
   Rect Uv() const;
 };
 
-/// The pictures of a folder, laid side by side on few textures so that they can be drawn together.
+/// The images of a folder, packed into few textures so that they can be drawn in one batch.
 class Atlas {
 public:
-  /// A picture before it has its place. The sprite names it and has its border.
+  /// An image before packing. The sprite holds its name and border.
   struct Picture {
     Sprite Look;
     TextureData Pixels;
   };
 
-  /// Fails when two pictures have one name.
+  /// Throws when two images have one name.
   explicit Atlas(std::vector<Picture> pictures);
 
   /// In order of name.
@@ -35,20 +35,20 @@ public:
   const Sprite* Find(std::string_view name) const;
 
 private:
-  /// Puts as many pictures as fit on a new page and gives back the places of the others.
+  /// Packs as many images as fit into a new page and returns the rectangles of the others.
   std::vector<stbrp_rect> FillPage(const std::vector<Picture>& pictures, std::vector<stbrp_rect> places);
 
   std::vector<std::unique_ptr<TextureData>> _pages;
   std::vector<Sprite> _sprites;
 };
 
-/// Sprites that stretch have their borders in a file Borders.json in their folder, by name:
+/// Nine-slice sprites have their borders in a file Borders.json in their folder, by name:
 ///
 ///   { "Panel": [24, 24, 24, 24] }
 std::unique_ptr<Atlas> ReadAtlas(const AssetFiles& files, const std::string& path);
 
-/// A sprite is loaded as a picture of its own, "Textures/Icons/Interactions/Talk", or by its name in a folder that was
-/// laid out together, "Textures/Icons/Items#Sword".
+/// A sprite is loaded as an image of its own, "Textures/Icons/Interactions/Talk", or by its name in a folder that was
+/// packed into an atlas, "Textures/Icons/Items#Sword".
 template <>
 struct PartOf<Sprite> {
   using Whole = Atlas;

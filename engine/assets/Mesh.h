@@ -8,14 +8,14 @@ namespace Engine {
 
 struct Model;
 
-/// The bones that move one vertex, as places in the mesh's list of bones, and how much each of them does.
-/// The weights sum to 1; an unused place has weight 0.
+/// The bones that move one vertex, as indices into the mesh's list of bones, and their weights. The weights sum to 1;
+/// an unused slot has weight 0.
 struct BoneWeights {
   std::array<uint8_t, 4> Bones{};
   Vector4 Weights{0};
 };
 
-/// A bone that moves a mesh: its name in the skeleton, and the way from the mesh to the bone in the bind pose.
+/// A bone that moves a mesh: its name in the skeleton, and the matrix from mesh space to bone space in the bind pose.
 struct MeshBone {
   std::string Name;
   Matrix4 InverseBind{1};
@@ -24,7 +24,7 @@ struct MeshBone {
 /// A run of a mesh's triangles that is drawn with one material.
 struct Submesh {
   std::string Material;  // as the model's file names it
-  uint32_t First = 0;    // place of its first index
+  uint32_t First = 0;    // offset of its first index
   uint32_t Count = 0;
 };
 
@@ -32,7 +32,7 @@ struct Submesh {
 struct MeshData {
   std::vector<Vector3> Positions;
   std::vector<Vector3> Normals;
-  std::vector<Vector2> Uvs;  // (0, 0) is the lower left corner of the picture
+  std::vector<Vector2> Uvs;  // (0, 0) is the lower left corner of the texture
   std::vector<Color> Colors;
   std::vector<BoneWeights> Weights;
   std::vector<uint32_t> Indices;   // three a triangle
@@ -40,21 +40,21 @@ struct MeshData {
   std::vector<MeshBone> Bones;
 };
 
-/// Triangles to be drawn, walked on or bumped into. The front of a triangle is where the cross product of its edges
-/// points. A loaded mesh is shared and read only; whoever wants to write one takes a copy.
+/// A triangle mesh for rendering, navigation or collision. The front of a triangle is where the cross product of its
+/// edges points. A loaded mesh is shared and read only; to modify one, copy it.
 class Mesh {
 public:
   Mesh() = default;
-  /// Fails when a list does not have one entry a vertex, or when an index or bone does not exist.
+  /// Throws when a list does not have one entry a vertex, or when an index or bone does not exist.
   explicit Mesh(MeshData data, std::string name = {});
 
   const std::string& Name() const { return _name; }
   const MeshData& Data() const { return _data; }
-  /// The box round all vertices.
+  /// The bounding box of all vertices.
   const Bounds& LocalBounds() const { return _bounds; }
   const Revision& State() const { return _revision; }
 
-  /// Writes the mesh anew, with the same conditions as at the start.
+  /// Replaces the data. Throws in the same cases as the constructor.
   void SetData(MeshData data);
   /// Moves the vertices. There must be as many as before.
   void SetPositions(std::vector<Vector3> positions);
@@ -66,15 +66,15 @@ private:
   Revision _revision;
 };
 
-/// A mesh is loaded by its name in a model's file ("Models/Hero#Body"), or without a name as the first one.
-/// Whoever loads one includes Model.h.
+/// A mesh is loaded by its name in a model's file ("Models/Hero#Body"), or without a name as the first one. Include
+/// Model.h to load one.
 template <>
 struct PartOf<Mesh> {
   using Whole = Model;
   static const Mesh* Find(const Model& model, std::string_view name);
 };
 
-/// Normals that follow the triangles round each vertex, larger triangles counting for more.
+/// Smooth vertex normals: the average of the adjacent triangles' normals, weighted by area.
 std::vector<Vector3> MakeNormals(const std::vector<Vector3>& positions, const std::vector<uint32_t>& indices);
 
 }  // namespace Engine

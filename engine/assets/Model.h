@@ -8,14 +8,14 @@ namespace Engine {
 /// A joint of a model's skeleton, or a part of its tree that carries a mesh or marks a place.
 struct ModelNode {
   std::string Name;
-  int Parent = -1;  // parents stand before their children
+  int Parent = -1;  // parents come before their children
   Vector3 Position{0};
   Quaternion Rotation{1, 0, 0, 0};
   Vector3 Scale{1};
 };
 
 /// What one file of a modelling program or of the art maker holds: meshes, the skeleton that moves them, and clips. The
-/// file's own materials and pictures are left out: the game's templates say how a model looks.
+/// file's own materials and textures are left out: the game's templates say how a model looks.
 struct Model {
   std::vector<ModelNode> Nodes;
   std::vector<Mesh> Meshes;
@@ -23,7 +23,7 @@ struct Model {
 
   const Mesh* FindMesh(std::string_view name) const;
   const AnimationClip* FindClip(std::string_view name) const;
-  /// The place of a joint by its name, or -1.
+  /// The index of a joint by its name, or -1.
   int FindNode(std::string_view name) const;
 };
 

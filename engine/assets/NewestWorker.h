@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// A thread for work that only the newest state is worth: what is given while it is busy takes the place of what still
-/// waits. It ends when the last state is done.
+/// A worker thread for which only the newest state matters: a state given while it is busy replaces the one that is
+/// still waiting. The destructor waits until the last state is done.
 template <class T>
 class NewestWorker {
 public:

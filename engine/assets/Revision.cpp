@@ -5,7 +5,7 @@
 namespace Engine {
 
 uint64_t Revision::Next() {
-  static std::atomic<uint64_t> last = 0;  // pictures are also made on background threads
+  static std::atomic<uint64_t> last = 0;  // textures are also made on background threads
   return ++last;
 }
 

@@ -2,13 +2,13 @@
 
 namespace Engine {
 
-/// Stands for one state of a mesh or picture. Things with the same revision are equal, so whoever keeps a copy of one
-/// elsewhere, as on the graphics device, sees by the revision whether the copy still holds.
+/// Identifies one state of a mesh or texture. Objects with the same revision are equal, so a cache, such as a copy on
+/// the GPU, can tell by the revision whether it is still valid.
 class Revision {
 public:
   Revision() : _value(Next()) {}
 
-  /// After each write.
+  /// Call after each write.
   void Renew() { _value = Next(); }
   uint64_t Value() const { return _value; }
 

@@ -7,7 +7,7 @@ namespace Engine {
 const void* SettingsAsset::Read(const RecordType& type, const std::function<std::shared_ptr<void>()>& make) const {
   if (!_record) {
     std::shared_ptr<void> record = make();
-    Binder assets;  // lets the record name assets, which find themselves
+    Binder assets;  // lets the record reference assets, which need no special binder
     ReadJson(type, record.get(), JsonDocument(_text).Root(), &assets);
     _record = std::move(record);
     _type = &type;

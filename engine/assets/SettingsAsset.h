@@ -7,7 +7,7 @@ namespace Engine {
 class RecordType;
 
 /// A record that the game is set up with, in a file of its own:
-/// Assets::Load<NetworkSettings>("Configs/NetworkSettings"). Its ending, ".settings.json", keeps it apart from the
+/// Assets::Load<NetworkSettings>("Configs/NetworkSettings"). Its extension, ".settings.json", keeps it apart from the
 /// configuration documents beside it.
 class SettingsAsset {
 public:
@@ -24,7 +24,7 @@ private:
 
 std::unique_ptr<SettingsAsset> ReadSettings(const AssetFiles& files, const std::string& path);
 
-/// Records that stand for themselves; components are records, too, but parts of templates.
+/// Standalone records; components are records, too, but parts of templates.
 template <class T>
 concept IsSettings = requires {
   T::Describe();

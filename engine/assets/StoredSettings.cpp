@@ -17,10 +17,10 @@ struct StoredValues {
 };
 DESCRIBE(StoredValues)
 
-/// What came of the latest flush, told by the threads.
+/// The result of the latest flush, reported by the writer threads.
 class Outcome {
 public:
-  /// Runs a step of theirs. Returns whether it went well.
+  /// Runs a step of a writer thread and records any exception. Returns whether it succeeded.
   bool Try(const std::function<void()>& step) {
     try {
       step();
@@ -47,8 +47,8 @@ private:
   std::optional<std::string> _problem;
 };
 
-/// The file with its two threads: the first gives each state to the system, which takes no time, and the second waits
-/// for the disk. So a state outlasts the end of the program as soon as it was flushed, however slow the disk is.
+/// The file with its two threads: the first writes each state to the page cache, which is fast, and the second syncs it
+/// to the disk. So a flushed state survives the end of the program, however slow the disk is.
 class Writer {
 public:
   Writer(SafeFile file, Outcome& outcome) : _file(std::move(file)), _outcome(outcome) {}
@@ -104,7 +104,7 @@ void Set(std::map<std::string, T, std::less<>>& values, std::string_view key, T 
 
 void StoredSettings::Open(const std::filesystem::path& folder) {
   State& state = Current();
-  state.Disk.reset();  // which waits for what it still has to write
+  state.Disk.reset();  // waits for its pending writes
   state.HearOutcome();
   state.Values = {};
   state.HasChanged = state.IsRefused = false;

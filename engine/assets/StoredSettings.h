@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// What the game remembers on this device from one start to the next: numbers and texts by key, the player's profile
-/// among them. Nobody waits for the disk: a thread of its own writes the newest state.
+/// The persistent key-value store of this device: integers and strings, the player's profile among them. The caller
+/// never waits for the disk: background threads write the newest state.
 class StoredSettings {
 public:
-  /// Reads the settings of this folder. A damaged file is set aside, and its spare takes its place.
+  /// Reads the settings of this folder. A damaged file is renamed, and a spare copy is read instead.
   static void Open(const std::filesystem::path& folder);
   /// Whether there was something to read, and all of it was damaged.
   static bool WereLost();
@@ -20,10 +20,10 @@ public:
   static void SetInt(std::string_view key, int value);
   static void SetText(std::string_view key, std::string value);
 
-  /// Sends all changes to the disk. What it refuses goes with the next flush.
+  /// Starts writing all changes to the disk. After a write error, the next flush tries again.
   static void Flush();
 
-  /// Raised with the reason when the disk begins to refuse what is flushed.
+  /// Raised with the reason when writing begins to fail, and not again until a write has succeeded.
   static Event<std::string>& Refused();
 };
 

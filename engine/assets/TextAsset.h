@@ -3,9 +3,9 @@
 
 namespace Engine {
 
-/// A text of the content, such as a configuration document, as it stands in its file.
+/// A text file of the content, such as a configuration document, unparsed.
 struct TextAsset {
-  std::string Name;  // of the file, without its ending
+  std::string Name;  // of the file, without its extension
   std::string Text;
 };
 

@@ -65,7 +65,7 @@ TextureData DecodePicture(std::string_view bytes) {
       stbi_image_free);
   if (!rows) throw std::runtime_error(fmt::format("not a readable picture: {}", stbi_failure_reason()));
 
-  // Files begin with the highest row.
+  // Image files store the top row first.
   std::vector<Pixel> pixels(PixelCount(width, height));
   for (int y = 0; y < height; y++)
     std::memcpy(&pixels[static_cast<size_t>(height - 1 - y) * width], rows.get() + size_t(y) * width * sizeof(Pixel),

@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-/// Threads that read and decode files while the game goes on.
+/// A thread pool that reads and decodes files in the background.
 class Workers {
 public:
   explicit Workers(int count);
-  /// Finishes what has begun and drops the rest.
+  /// Finishes the running jobs and drops the queued ones.
   ~Workers();
 
   void Run(std::function<void()> job);

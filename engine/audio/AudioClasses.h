@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Makes sounds loadable and lists the components of this folder for templates. Called once at the start of the
+/// Makes sounds loadable and registers the components of this folder for templates. Called once at the start of the
 /// program.
 void AddAudioClasses();
 

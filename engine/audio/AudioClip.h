@@ -3,10 +3,10 @@
 
 namespace Engine {
 
-/// A sound of the content, from an Ogg or WAV file. Short ones are decoded at once; music is read while it plays.
+/// A sound of the content, from an Ogg or WAV file. Short ones are decoded at once; music is streamed while it plays.
 class AudioClip {
 public:
-  /// Fails with the reason when the bytes are no sound.
+  /// Throws with the reason when the bytes cannot be decoded.
   explicit AudioClip(std::string bytes);
   ~AudioClip();
   AudioClip(const AudioClip&) = delete;

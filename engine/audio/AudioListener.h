@@ -5,10 +5,10 @@
 namespace Engine {
 
 /// The ears of the player: sounds get quieter with their distance from here, and come from their side. Of several that
-/// are active, the one made last hears.
+/// are active, the one created last is used.
 class AudioListener : public Component {
 public:
-  /// The one that hears now, or none.
+  /// The listener in use, or null.
   static const AudioListener* Current();
 
   RECORD()

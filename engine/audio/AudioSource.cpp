@@ -10,8 +10,8 @@ DESCRIBE(AudioSource)
 
 namespace {
 
-/// Keeps the objects of sounds that are over for the next ones. They belong to no scene, so that what began at the end
-/// of one is heard to its own end.
+/// Pools the objects of finished one-shot sounds. They belong to no scene, so a sound that starts just before a scene
+/// change plays to its end.
 class RestsAfterItsSound : public Component {
 public:
   static AudioSource& Wake() {

@@ -5,10 +5,10 @@
 
 namespace Engine {
 
-/// Plays one sound at a time, from the place of its object. It ends with the object or when that becomes inactive.
+/// Plays one sound at a time, from the position of its object. It ends with the object or when that becomes inactive.
 ///
-/// Only so many sounds can be heard at once: when there are more, the quietest gives way. Music, a flat loop, never
-/// does.
+/// The number of channels is limited: when all are busy, the quietest sound is dropped. Music, a non-spatial loop,
+/// never is.
 class AudioSource : public Component {
 public:
   const AudioClip* Clip = nullptr;
@@ -16,7 +16,7 @@ public:
   /// A muted source runs on without being heard.
   bool Mute = false;
   float Volume = 1;
-  /// From flat, 0, heard alike everywhere, to 1, heard from its place in the world.
+  /// The spatial blend: from 0, equally loud everywhere, to 1, positioned in the world.
   float Spatial = 0;
 
   /// Plays the clip from its beginning. Without a clip nothing happens.
@@ -26,7 +26,7 @@ public:
 
   /// Plays a clip once at a place in the world, with an object of its own.
   static void PlayAt(const AudioClip* clip, Vector3 position);
-  /// Plays a clip once, heard alike everywhere.
+  /// Plays a clip once, non-spatially.
   static void PlayFlat(const AudioClip* clip);
 
   RECORD(Clip, Loop, Mute, Volume, Spatial)

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// A clip as the mixer takes it: one of the two.
+/// A clip in SDL_mixer's form: either Sound or Music is set.
 struct AudioClip::Decoded {
   ~Decoded() {
     Mix_FreeChunk(Sound);
@@ -17,7 +17,7 @@ struct AudioClip::Decoded {
   std::string Bytes;  // music is decoded from here while it plays
   Mix_Chunk* Sound = nullptr;
   Mix_Music* Music = nullptr;
-  float LastLoudness = 0;  // when it was last begun
+  float LastLoudness = 0;  // when it was last started
   float LastTime = -1;
 };
 

@@ -10,14 +10,14 @@ namespace Engine {
 namespace {
 
 constexpr float HalfDistance = 4;   // metres at which a sound has half its loudness
-constexpr float FarEar = 0.25f;     // what the ear on the other side still hears
-constexpr float RepeatTime = 0.5f;  // seconds until a sound is heard in full again
+constexpr float FarEar = 0.25f;     // the gain of the ear that faces away
+constexpr float RepeatTime = 0.5f;  // seconds until a sound is played at full volume again
 constexpr float Unheard = 0.03f;    // loudness that isn't worth a channel
 constexpr float LowestPitch = 0.94f, HighestPitch = 1.06f;
-constexpr float GoldenRatio = 0.618f;  // steps of this length come near none of the last ones
+constexpr float GoldenRatio = 0.618f;  // steps of this size keep successive pitches far apart
 constexpr int MusicFade = 600;         // milliseconds
 
-/// How a source reaches the two ears, each from 0 to 1.
+/// A source's gain for each ear, from 0 to 1.
 struct Hearing {
   float Left = 1;
   float Right = 1;
@@ -33,8 +33,8 @@ Hearing Hear(const AudioSource& source) {
   Vector3 way = source.GetTransform().Position() - listener->GetTransform().Position();
   float distance = glm::length(way) / HalfDistance;
   volume *= Lerp(1, 1 / (1 + distance * distance), spatial);
-  // Right is where x grows, wherever the listener looks: the picture doesn't turn with him either. Close to the head a
-  // sound comes from no side.
+  // Right is +x, wherever the listener faces: the camera doesn't turn with it either. Close to the listener a sound is
+  // not panned.
   float side = way.x / std::max(glm::length(way), 1.0f) * spatial;
   auto ear = [&](float away) { return volume * Lerp(1, FarEar, away); };
   return {ear(side), ear(-side)};
@@ -59,13 +59,13 @@ Mixer& Mixer::Get() {
 }
 
 Mixer::Mixer() : _step(Phase::Draw, "sound", [this] { Update(); }) {
-  // Told here, since the device may be opened by a thread that reads sounds, and only the main one writes the log.
+  // Logged here, since a loader thread may have opened the device, and only the main thread writes the log.
   if (auto device = SoundDevice::Open(); !device->Problem().empty())
     Log::Info("There is no sound: {}", device->Problem());
 }
 
 Mixer::~Mixer() {
-  // The sounds that it has made go with it, so nothing may play them any more, unless the device has closed before.
+  // The retuned sounds are freed with the mixer, so all channels must stop first, unless the device is closed already.
   if (Mix_QuerySpec(nullptr, nullptr, nullptr)) Mix_HaltChannel(-1);
 }
 
@@ -92,7 +92,7 @@ void Mixer::Play(AudioSource& source) {
 }
 
 float Mixer::ShareHeard(AudioClip::Decoded& clip, float loudness) {
-  if (loudness == 0) return 1;  // it may still come near, or be no longer muted
+  if (loudness == 0) return 1;  // it may still come near, or be unmuted
   float now = Clock::RealTime();
   float still = clip.LastLoudness * Clamp01(1 - (now - clip.LastTime) / RepeatTime);
   float strength = loudness * loudness - still * still;
@@ -163,7 +163,7 @@ void Mixer::Update() {
     if (Mix_Playing(number))
       Apply(number, Hear(*channel.Source), channel.Share);
     else
-      channel = {};  // with what it played, which is large
+      channel = {};  // also frees the retuned samples, which are large
   }
 }
 

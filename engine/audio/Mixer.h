@@ -6,11 +6,10 @@
 
 namespace Engine {
 
-/// Hands the channels of the device to the sources that play, and renews in each frame how loud and from where each one
-/// is heard.
+/// Assigns the device's channels to the playing sources, and updates their volume and panning each frame.
 ///
-/// An ear that hears the same again and again wants it to end. So what comes from the world is a little higher or lower
-/// each time, and whatever repeats itself at once is heard less: ten feet are a troop, not ten times one foot.
+/// Identical repetitions are tiring to hear. So the pitch of spatial sounds varies a little each time, and a clip that
+/// is repeated at once plays more quietly: ten footsteps sound like a troop, not like one step ten times as loud.
 class Mixer {
 public:
   static Mixer& Get();
@@ -22,7 +21,7 @@ public:
 private:
   struct Channel {
     AudioSource* Source = nullptr;
-    float Share = 1;     // of its loudness that is heard
+    float Share = 1;     // volume factor, see ShareHeard
     RetunedSound Sound;  // what plays, unless it is the clip itself
   };
 
@@ -32,12 +31,12 @@ private:
   void StartMusic();
   void StopSound(const AudioSource& source);
   int FindChannel(const AudioSource& source);
-  /// How much of a sound is heard that begins now, from 0 to 1: the same may still ring in the ear.
+  /// The volume factor, from 0 to 1, of a clip that starts now: lower when the same clip was started just before.
   static float ShareHeard(AudioClip::Decoded& clip, float loudness);
   void Update();
 
   std::array<Channel, SoundDevice::Channels> _channels;
-  float _pitch = 0;  // of the last sound from the world, from 0, the lowest, to 1
+  float _pitch = 0;  // of the last spatial sound, from 0, the lowest, to 1
   AudioSource* _music = nullptr;
   const AudioClip* _nextPiece = nullptr;  // of the music: it waits until the one before has faded
   FrameStep _step;

@@ -6,7 +6,7 @@ namespace Engine {
 /// A sound played a little higher or lower, and that much faster or slower.
 class RetunedSound {
 public:
-  /// What it made before must not play any more.
+  /// The chunk returned by the previous call must no longer be playing.
   Mix_Chunk* Make(const Mix_Chunk& sound, float pitch);
 
 private:

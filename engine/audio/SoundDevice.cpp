@@ -9,8 +9,7 @@ namespace Engine {
 
 namespace {
 
-/// Many sounds at once are stronger than the loudspeakers can play. What lies beyond is bent back softly: cut off, it
-/// would crackle.
+/// A soft limiter: many sounds at once exceed the output range, and hard clipping would crackle.
 void Soften(void*, uint8_t* samples, int size) {
   constexpr float Untouched = 0.7f, Rest = 1 - Untouched;
   for (float& sample : std::span(reinterpret_cast<float*>(samples), static_cast<size_t>(size) / sizeof(float))) {

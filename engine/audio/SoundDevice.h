@@ -2,13 +2,13 @@
 
 namespace Engine {
 
-/// The loudspeakers, open while there are sounds that could play on them. Without a sound card everything plays in
-/// silence, and takes its time all the same.
+/// The audio device, open while there are sounds that could play on it. Without a sound card everything plays silently,
+/// and still takes its normal time.
 class SoundDevice {
 public:
   static constexpr int Channels = 32;
 
-  /// The device, open as long as anybody keeps it. Any thread may ask.
+  /// The shared device, open as long as a pointer to it exists. Thread-safe.
   static std::shared_ptr<SoundDevice> Open();
 
   SoundDevice();
@@ -16,7 +16,7 @@ public:
   SoundDevice(const SoundDevice&) = delete;
   SoundDevice& operator=(const SoundDevice&) = delete;
 
-  /// Whatever plays stands still for as long as this is on.
+  /// Pauses or resumes all playback.
   static void Pause(bool isOn);
 
   /// Why everything plays in silence; empty when it can be heard.

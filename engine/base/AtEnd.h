@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Does something at the end of its scope, however that comes, also when the task in which it stands is ended:
+/// A scope guard: calls a function on any exit from its scope, also when the enclosing coroutine is cancelled:
 ///
 ///   AtEnd open([&] { door.Open(); });
 template <class F>

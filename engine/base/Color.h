@@ -11,7 +11,7 @@ struct Color {
   Vector4 ToVector() const { return {R, G, B, A}; }
   static Color FromVector(Vector4 v) { return {v.x, v.y, v.z, v.w}; }
 
-  /// As documents write it. Reading fails when the text is no colour; see ParseColor for the forms.
+  /// The text form in documents. Parse throws when the text is not a colour; see ParseColor for the forms.
   static Color Parse(std::string_view text);
   std::string ToString() const;
   bool operator==(const Color&) const = default;

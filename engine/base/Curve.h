@@ -12,7 +12,7 @@ struct CurveKey {
   RECORD(Time, Value, SlopeIn, SlopeOut)
 };
 
-/// A value over a stretch of time, smooth between its keys and constant outside them. Keys stand in order of time.
+/// A value over a stretch of time, smooth between its keys and constant outside them. Keys are sorted by time.
 struct Curve {
   std::vector<CurveKey> Keys;
 

@@ -6,7 +6,7 @@ namespace {
 constexpr int MostPlaces = 28;
 }
 
-/// Digits that have not been brought back to 96 bits yet: enough for every product and every sum of aligned numbers.
+/// An intermediate value wider than 96 bits: enough for every product and every sum of aligned numbers.
 class Decimal::Wide {
 public:
   Wide() = default;
@@ -30,7 +30,7 @@ public:
     }
   }
 
-  /// Takes away a number that is not larger.
+  /// Subtracts a number that is not larger.
   void Subtract(const Wide& other) {
     int64_t borrow = 0;
     for (size_t i = 0; i < _words.size(); i++) {
@@ -100,7 +100,7 @@ Decimal::Decimal(int64_t number)
     : _low(number < 0 ? 0 - uint64_t(number) : uint64_t(number)), _isNegative(number < 0) {}
 
 Decimal Decimal::Parse(std::string_view text) {
-  constexpr size_t MostDigits = 57;  // more than any number that fits has, and as many as can be gathered
+  constexpr size_t MostDigits = 57;  // more than any number that fits has, and as many as Wide can hold
   bool isNegative = text.starts_with('-');
   std::string_view digits = text.substr(isNegative);
   size_t point = std::min(digits.find('.'), digits.size());

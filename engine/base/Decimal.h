@@ -12,12 +12,12 @@ public:
   Decimal(int number) : Decimal(int64_t(number)) {}
   Decimal(int64_t number);
 
-  /// Reads digits with an optional minus and point. Anything else fails.
+  /// Reads digits with an optional minus and point. Anything else throws.
   static Decimal Parse(std::string_view text);
 
   std::string ToString() const;
   float ToFloat() const;
-  /// The whole part. Fails when it does not fit.
+  /// The integer part. Throws when it does not fit.
   int64_t ToInteger() const;
 
   Decimal Floor() const;
@@ -29,7 +29,7 @@ public:
   friend Decimal operator+(const Decimal& a, const Decimal& b);
   friend Decimal operator-(const Decimal& a, const Decimal& b) { return a + -b; }
   friend Decimal operator*(const Decimal& a, const Decimal& b);
-  /// A quotient that has no end is carried to 28 places and then loses the zeros at its end.
+  /// A non-terminating quotient is computed to 28 places, and its trailing zeros are dropped.
   friend Decimal operator/(const Decimal& a, const Decimal& b);
   Decimal& operator+=(const Decimal& other) { return *this = *this + other; }
 

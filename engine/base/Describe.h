@@ -1,5 +1,5 @@
 #pragma once
-// How records get their descriptions. Included by the .cpp files that define records, and by nothing else.
+// Reflection for records. Included by the .cpp files that define records, and by nothing else.
 
 #include "engine/base/Color.h"
 #include "engine/base/EnumNames.h"
@@ -18,8 +18,8 @@ struct OwnValueType<Color> {
   static const ValueType& Get();
 };
 
-/// The table of the kinds of one base. The base declares `static const KindsOf<IItemComponent>& AllKinds();`, and its
-/// .cpp lists them, each with its number in the binary form if it has one:
+/// The table of the subtypes (kinds) of a polymorphic base. The base declares `static const KindsOf<IItemComponent>&
+/// AllKinds();`, and its .cpp lists them, each with its tag in the binary form if it has one:
 ///
 ///   const KindsOf<IItemComponent>& IItemComponent::AllKinds() {
 ///     static const auto kinds = KindsOf<IItemComponent>().Add<AttachComponent>(0).Add<BeltComponent>(1);
@@ -285,7 +285,7 @@ namespace Detail {
 
 std::vector<std::string> SplitNames(std::string_view fieldNames);
 
-/// Fails when the fields leave a hole of 8 bytes or more: a member was forgotten in RECORD.
+/// Throws when the fields leave a hole of 8 bytes or more: a member was forgotten in RECORD.
 void CheckListing(const RecordType& type, size_t begin, size_t end);
 
 template <class T>
@@ -310,7 +310,7 @@ RecordType MakeRecordType() {
 }  // namespace Detail
 }  // namespace Engine
 
-/// Makes the description of a record; stands once, in the record's .cpp.
+/// Defines a record's Describe(). Use it once, in the record's .cpp.
 #define DESCRIBE(...)                                                                         \
   const ::Engine::RecordType& __VA_ARGS__::Describe() {                                       \
     static const ::Engine::RecordType type = ::Engine::Detail::MakeRecordType<__VA_ARGS__>(); \

@@ -13,7 +13,7 @@ constexpr std::string_view EnumeratorName() {
 }
 }  // namespace Detail
 
-/// The names of an enumeration's values 0 to 63, each at the place of its number; empty where there is none.
+/// The names of an enumeration's values 0 to 63, indexed by value; empty where there is none.
 template <class TEnum>
 std::span<const std::string_view> EnumNames() {
   static constexpr auto names = []<size_t... Index>(std::index_sequence<Index...>) {

@@ -8,8 +8,8 @@ namespace Engine {
 ///
 ///   death.UnitDied.Subscribe(_subscriptions, this, &Hud::OnDied);
 ///
-/// The Subscriptions member lies beside what the handler uses and ends the subscription with it. Receiver and method
-/// together are the handler's identity.
+/// The Subscriptions object is a member of the object that the handler uses, and unsubscribes when that is destroyed.
+/// Receiver and method together are the handler's identity.
 template <class... A>
 class Subscribable : protected HandlerList {
 public:
@@ -19,25 +19,25 @@ public:
            [receiver, method](const A&... values) { (receiver->*method)(values...); });
   }
 
-  /// For a handler that only its owner's end unsubscribes.
+  /// For a callback that cannot be unsubscribed singly: it ends with its owner.
   template <class F>
   void Subscribe(Subscriptions& owner, F function) {
     Add<F>(owner, {}, std::move(function));
   }
 
-  /// Takes back the latest subscription of this receiver and method, if there is one.
+  /// Removes the latest subscription of this receiver and method, if there is one.
   template <class R, class M>
   void Unsubscribe(R* receiver, M method) {
     Remove(Connection::Identity::Of(receiver, method));
   }
 
 protected:
-  /// Calls the handlers that stood in the list when the call began. They may change it, or destroy this object.
+  /// Calls the handlers that were in the list when the call began. They may change it, or destroy this object.
   void Call(const A&... values) const {
     Each(Now(), [&](Connection& handler) { static_cast<Handler&>(handler).Run(values...); });
   }
 
-  /// The same where the engine calls the game: a failing handler is logged and keeps no other from running.
+  /// The same where the engine calls the game: if a handler throws, the exception is logged and the others still run.
   static void CallGuarded(std::shared_ptr<const Handlers> handlers, std::string_view source, const A&... values) {
     EachGuarded(std::move(handlers), source,
                 [&](Connection& handler) { static_cast<Handler&>(handler).Run(values...); });
@@ -68,21 +68,22 @@ private:
   }
 };
 
-/// Something that happens. Its owner raises it; everybody may subscribe.
+/// An event. Its owner raises it; anyone may subscribe.
 ///
 /// Handlers run in the order of subscription, on the list as it was when the raise began. One subscribed twice is
-/// called twice. A failing handler ends the raise and reaches the one who raised.
+/// called twice. If a handler throws, the rest are skipped and the exception reaches the caller of Raise.
 template <class... A>
 class Event : public Subscribable<A...> {
 public:
   void Raise(const A&... values) const { this->Call(values...); }
 
-  /// For events of the engine, such as a frame or a click: a failing handler is logged and keeps no other from running.
+  /// For events of the engine, such as a frame or a click: if a handler throws, the exception is logged and the others
+  /// still run.
   void RaiseGuarded(std::string_view source, const A&... values) const {
     this->CallGuarded(this->Now(), source, values...);
   }
 
-  /// Lets go of every handler.
+  /// Removes every handler.
   using HandlerList::Clear;
 };
 

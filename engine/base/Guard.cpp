@@ -5,7 +5,7 @@
 namespace Engine::Detail {
 
 void LogFailure(std::string_view source, const std::exception* failure) {
-  constexpr size_t Most = 8;  // a text with a number in it would fill the log
+  constexpr size_t Most = 8;  // messages that differ by a number would fill the log
   static std::map<std::string, std::set<std::string>, std::less<>> failures;
   auto& known = failures[std::string(source)];
   if (known.size() >= Most || !known.insert(failure ? failure->what() : "").second) return;

@@ -6,8 +6,8 @@ namespace Detail {
 void LogFailure(std::string_view source, const std::exception* failure);
 }
 
-/// Runs a piece of the game on behalf of the engine. A failure is logged, each text once per source, and the engine
-/// goes on. Returns whether the piece ran to its end.
+/// Runs game code on behalf of the engine and catches its exceptions. Each distinct message is logged once per source,
+/// up to a limit. Returns false if the code threw.
 template <class F>
 bool Guard(std::string_view source, F&& piece) {
   try {

@@ -59,7 +59,7 @@ std::optional<Json> Json::Find(std::string_view name) const {
   return {};
 }
 
-/// Takes the reader's events and lays the values out one behind the other, each before what it holds.
+/// RapidJSON's SAX handler: stores the values in a flat array, each before its children.
 struct JsonDocument::Builder {
   std::vector<Json::Node>& Nodes;
   std::vector<uint32_t> Open;
@@ -102,14 +102,14 @@ struct JsonDocument::Builder {
   bool Double(double) { return false; }
 };
 
-// Of a character that the text breaks off in, up to three more bytes are looked at.
+// If the text ends inside a UTF-8 character, the reader reads up to three bytes past the end.
 JsonDocument::JsonDocument(std::string_view text) : _text(new char[text.size() + 3]()) {
   std::ranges::copy(text, _text.get());
 
-  // The iterative reader, since the recursive one ends the program on a million opening brackets.
+  // The iterative reader, since the recursive one overflows the stack on a million opening brackets.
   constexpr unsigned Flags = rapidjson::kParseInsituFlag | rapidjson::kParseIterativeFlag |
                              rapidjson::kParseNumbersAsStringsFlag | rapidjson::kParseValidateEncodingFlag;
-  // Room for every value at once: moving them as their number grows would cost more than reading them.
+  // Reserve for all values at once: reallocating would cost more than parsing them.
   _nodes.reserve(1 + size_t(std::ranges::count_if(text, [](char c) { return c == ',' || c == '[' || c == '{'; })));
   Builder builder{_nodes, {}, {}};
   rapidjson::InsituStringStream stream(_text.get());

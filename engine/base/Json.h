@@ -15,8 +15,8 @@ private:
   std::string _place;
 };
 
-/// Runs a piece of reading; whatever fails in it is a JsonError that says where. The place is a text, or a function
-/// that makes it when it is needed.
+/// Runs `read` and rethrows any std::exception as a JsonError with the location. `place` is a string, or a function
+/// that builds it on demand.
 template <class TPlace, class F>
 decltype(auto) ReadInside(const TPlace& place, F&& read) {
   auto name = [&] {
@@ -36,7 +36,7 @@ decltype(auto) ReadInside(const TPlace& place, F&& read) {
 
 /// One value of a JSON document: a light view that lives as long as its JsonDocument.
 ///
-/// Numbers keep their written text until somebody says what they are, so 64-bit integers and decimals stay exact.
+/// Numbers keep their written text until they are read as a specific type, so 64-bit integers and decimals stay exact.
 class Json {
 public:
   enum class Kind { Null, Flag, Number, Text, List, Object };
@@ -44,7 +44,7 @@ public:
   Kind GetKind() const { return _node->Type; }
   bool IsNull() const { return GetKind() == Kind::Null; }
 
-  // Each fails with a JsonError when the value is of another kind.
+  // Each throws a JsonError when the value is of another kind.
   bool AsFlag() const;
   int64_t AsInteger() const;
   double AsNumber() const;
@@ -70,7 +70,7 @@ private:
     std::string_view Text;  // of texts, numbers and flags
     Kind Type;
     uint32_t Count = 0;
-    uint32_t Length = 1;  // nodes that it takes, those within counted
+    uint32_t Length = 1;  // nodes in its subtree, itself included
   };
 
   explicit Json(const Node* node) : _node(node) {}
@@ -96,7 +96,7 @@ private:
 inline Json::Iterator Json::begin() const { return Iterator(_node + 1); }
 inline Json::Iterator Json::end() const { return Iterator(_node + _node->Length); }
 
-/// A parsed JSON text. Fails with a JsonError that names the line when the text is no JSON.
+/// A parsed JSON text. Throws a JsonError that names the line when the text is not valid JSON.
 class JsonDocument {
 public:
   explicit JsonDocument(std::string_view text);
@@ -108,7 +108,7 @@ public:
 private:
   struct Builder;
 
-  std::unique_ptr<char[]> _text;  // the texts of the nodes lie in here, unescaped
+  std::unique_ptr<char[]> _text;  // the texts of the nodes point into this, unescaped
   std::vector<Json::Node> _nodes;
 };
 

@@ -7,7 +7,7 @@ namespace {
 
 constexpr int MostNested = 200;
 
-/// Runs a piece that knows nothing of JSON; what it finds wrong is an error like all others.
+/// Runs code that knows nothing of JSON, and rethrows its errors as JsonError.
 template <class TPiece>
 void Judge(TPiece&& piece) {
   try {
@@ -71,14 +71,14 @@ void ReadReal(const RealType& type, void* value, Json json) {
 std::string WriteOut(std::string_view number) {
   size_t mark = number.find_first_of("eE");
   if (mark == std::string_view::npos) return std::string(number);
-  constexpr int Most = 99;  // no decimal number has more digits by far
+  constexpr int Most = 99;  // far more digits than a Decimal has
   int exponent = std::clamp(std::atoi(std::string(number.substr(mark + 1)).c_str()), -Most, Most);
   std::string digits(number.substr(0, mark));
   std::string sign = digits.starts_with('-') ? "-" : "";
   digits.erase(0, sign.size());
   size_t point = std::min(digits.find('.'), digits.size());
   if (point < digits.size()) digits.erase(point, 1);
-  int place = int(point) + exponent;  // where the point comes to stand
+  int place = int(point) + exponent;  // the new position of the decimal point
   if (place <= 0) digits.insert(0, size_t(1 - place), '0');
   place = std::max(place, 1);
   if (place >= int(digits.size())) return sign + digits.append(size_t(place) - digits.size(), '0');

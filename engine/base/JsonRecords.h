@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// Which records of a JSON text say their type.
+/// Which records of a JSON text name their type.
 enum class NameTypes {
   WhereNeeded,  // the kinds of a polymorphic field
   AtRoot,       // and the outermost record, as a configuration document must

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Four numbers that the processor reckons with in one step: for the few places where thousands of vectors pass each
-/// frame. They take the operators of numbers, also with a single number on one side.
+/// A SIMD vector of four floats, for the few places that process thousands of vectors each frame. It supports the
+/// arithmetic operators, also with a scalar on one side.
 using Lanes [[gnu::vector_size(16)]] = float;
 
 inline Lanes ToLanes(const Vector4& vector) { return std::bit_cast<Lanes>(vector); }

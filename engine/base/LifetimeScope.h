@@ -4,8 +4,8 @@ namespace Engine {
 
 class LifetimeScope;
 
-/// Something that has to end together with the service that it was built for, before the memory goes: a service's
-/// subscriptions and its waiting routines.
+/// Something that must end when the service that it was built for is disposed, before that is destroyed: a service's
+/// subscriptions and its suspended coroutines.
 class ScopedLifetime {
 public:
   ScopedLifetime(const ScopedLifetime&) = delete;
@@ -27,7 +27,7 @@ private:
   ScopedLifetime* _next = nullptr;
 };
 
-/// Gathers every ScopedLifetime that comes to life while it is open. The service container opens one around the
+/// Collects every ScopedLifetime that is constructed while it is open. The service container opens one around the
 /// building of each service, which is why services need not end their subscriptions by hand.
 class LifetimeScope {
 public:
@@ -48,10 +48,10 @@ public:
     LifetimeScope* _outer;
   };
 
-  /// Ends what was gathered and still lives, in the order in which it came to life.
+  /// Ends what was collected and still exists, in the order of construction.
   void End();
 
-  /// Takes over what another scope has gathered, behind its own.
+  /// Takes over what another scope has collected, appending it to its own.
   void Take(LifetimeScope& other);
 
 private:

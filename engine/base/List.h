@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// A list that can be none, which stored records and messages tell from an empty one. It is used like a std::vector:
-/// none reads as an empty list, and becomes a list with the first element put in. Every index is checked.
+/// A list that can be none (null), which stored records and messages distinguish from an empty one. It is used like a
+/// std::vector: none reads as an empty list, and becomes a list with the first element put in. Every index is checked.
 template <class T>
 class List {
 public:
@@ -62,7 +62,7 @@ private:
   bool _isNone = false;
 };
 
-/// Removes every element that fits and tells how many there were.
+/// Removes every element that matches and returns how many there were.
 template <class T, class TPredicate>
 size_t erase_if(List<T>& list, TPredicate predicate) {
   auto removed = std::remove_if(list.begin(), list.end(), predicate);

@@ -8,12 +8,12 @@ enum class LogKind { Information, Warning, Error, Exception };
 struct LogLine {
   LogKind Kind = LogKind::Information;
   std::string Text;
-  std::string Stack;  // of errors and exceptions, when the platform can tell
+  std::string Stack;  // the stack trace of errors and exceptions, if available
 };
 
-/// The program's log: the console, one file per start, and whoever listens.
+/// The program's log: the console, one file per start, and the subscribers of OnLine.
 ///
-/// Lines are written from the main thread. A background thread hands its failures to the main thread.
+/// Lines are written from the main thread. A background thread hands its errors to the main thread.
 class Log {
 public:
   template <class... A>
@@ -28,7 +28,7 @@ public:
   static void Error(fmt::format_string<A...> format, A&&... arguments) {
     Write(LogKind::Error, fmt::format(format, std::forward<A>(arguments)...));
   }
-  /// A warning that is worth one line however often it comes up: key tells the causes apart.
+  /// Logs a warning only the first time that its key occurs.
   template <class... A>
   static void WarnOnce(const std::string& key, fmt::format_string<A...> format, A&&... arguments) {
     if (IsFirst(key)) Write(LogKind::Warning, fmt::format(format, std::forward<A>(arguments)...));
@@ -40,7 +40,7 @@ public:
   /// Every line from now on also goes into this file.
   static void OpenFile(const std::string& path);
 
-  /// How the platform names the calls that led here.
+  /// Sets the function that produces stack traces.
   static void SetStackSource(std::function<std::string()> source);
 
   /// Raised for each line; a line written by a handler is not raised again.

@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// A map in ascending order of its keys, texts compared byte by byte. It can be none, which stored records and
-/// messages tell from an empty one; none reads as empty and becomes a map with its first entry.
+/// A map in ascending order of its keys, texts compared byte by byte. It can be none (null), which stored records and
+/// messages distinguish from an empty one; none reads as empty and becomes a map with its first entry.
 template <class TKey, class TValue>
 class SortedMap : public std::map<TKey, TValue> {
 public:
@@ -17,7 +17,7 @@ private:
   bool _isNone = false;
 };
 
-/// A map that keeps the order in which its entries came. It can be none, as a SortedMap can.
+/// A map that keeps insertion order. It can be none, as a SortedMap can.
 template <class TKey, class TValue>
 class OrderedMap {
 public:

@@ -54,7 +54,7 @@ Vector3 ToEuler(Quaternion rotation) {
     yaw = std::atan2(forward.x, forward.z);
     roll = std::atan2(m[0].y, m[1].y);
   } else {
-    yaw = std::atan2(-m[0].z, m[0].x);  // looking straight up or down, yaw and roll are one turn
+    yaw = std::atan2(-m[0].z, m[0].x);  // gimbal lock: yaw and roll are the same rotation
   }
   Vector3 degrees = Vector3(pitch, yaw, roll) * DegreesPerRadian;
   for (int i = 0; i < 3; i++) {
@@ -75,7 +75,7 @@ Quaternion LookRotation(Vector3 forward, Vector3 up) {
 Quaternion FromTo(Vector3 from, Vector3 to) {
   Vector3 a = Normalize(from), b = Normalize(to);
   float cosine = glm::dot(a, b);
-  if (cosine < -0.999999f) {  // opposite: half a turn round any axis across
+  if (cosine < -0.999999f) {  // opposite: half a turn around any perpendicular axis
     Vector3 axis = glm::cross(Up, a);
     return FromAxis(IsZero(axis) ? Right : axis, 180);
   }

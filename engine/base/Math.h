@@ -33,10 +33,10 @@ T Damp(T value, T target, float rate, float seconds) {
 /// Moves value towards target by at most step.
 float MoveTowards(float value, float target, float step);
 
-/// Whether a float is as good as nothing. Holds also where the processor rounds tiny numbers to zero.
+/// Whether a float is practically zero. Also works where the processor flushes denormals to zero.
 inline bool IsNothing(float value) { return value == 0 || std::abs(value) < 1e-30f; }
 
-/// Whether a vector has no length worth a direction.
+/// Whether a vector is too short to have a direction.
 inline bool IsZero(Vector3 value) { return glm::dot(value, value) < 1e-10f; }
 inline bool IsZero(Vector2 value) { return glm::dot(value, value) < 1e-10f; }
 
@@ -50,7 +50,7 @@ float Angle(Vector3 a, Vector3 b);
 /// The part of a vector that lies on the ground plane.
 inline Vector3 OnGround(Vector3 value) { return {value.x, 0, value.z}; }
 
-/// The nearest whole number, ties to the even neighbour, clamped to what an int holds.
+/// The nearest integer, ties to the even neighbour, clamped to what an int holds.
 int Round(double value);
 
 /// Rounds to a number of decimals, ties to the even neighbour.
@@ -66,10 +66,10 @@ Vector3 ToEuler(Quaternion rotation);
 /// the shortest turn from +z.
 Quaternion LookRotation(Vector3 forward, Vector3 up = Up);
 
-/// The rotation that turns one direction into another on the shortest way.
+/// The rotation that turns one direction into another along the shortest arc.
 Quaternion FromTo(Vector3 from, Vector3 to);
 
-/// Blends two rotations on the shorter way.
+/// Blends two rotations along the shorter arc.
 Quaternion Blend(Quaternion from, Quaternion to, float share);
 
 Matrix4 Compose(Vector3 position, Quaternion rotation, Vector3 scale);

@@ -10,7 +10,7 @@ std::mt19937_64& Generator() {
   return generator;
 }
 
-/// In [0, 1], the same on every machine: the library's own distributions are not.
+/// In [0, 1], the same on every machine: the standard library's distributions are not.
 double Share() { return static_cast<double>(Generator()() >> 11) / 9007199254740991.0; }
 
 }  // namespace

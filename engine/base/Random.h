@@ -3,19 +3,19 @@
 
 namespace Engine {
 
-/// Chance for everything that no rule depends on: effects, sounds, the places of enemies. The player's profile has a
-/// generator of its own. Seeded alike, a run repeats.
+/// Random numbers for everything that no rule depends on: effects, sounds, the positions of enemies. The player's
+/// profile has a generator of its own. The same seed gives the same sequence.
 class Random {
 public:
   static void Seed(uint64_t seed);
 
-  /// A number between both ends, which may come up themselves.
+  /// A number from least to most, both inclusive.
   static float Range(float least, float most);
-  /// A whole number from least up to, but not including, end.
+  /// An integer from least up to, but not including, end.
   static int Range(int least, int end);
   static Vector2 InsideUnitCircle();
   static Quaternion Rotation();
-  /// 36 lower-case characters that name something nobody else names.
+  /// A random GUID of 36 lower-case characters.
   static std::string Guid();
 };
 

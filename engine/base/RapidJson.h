@@ -1,10 +1,10 @@
 #pragma once
-// The outside library that reads and writes JSON, as this folder's .cpp files use it.
+// Includes RapidJSON, configured for this folder's .cpp files.
 
 #define RAPIDJSON_ASSERT(condition) ((condition) ? void() : throw std::logic_error("JSON: " #condition))
 #ifdef __clang__
-// The library counts on from a null pointer before it has memory. Nothing is read there, but clang's checker ends the
-// run.
+// RapidJSON does arithmetic on a null pointer before it allocates. Nothing is read there, but clang's sanitizer would
+// abort.
 #pragma clang attribute push(__attribute__((no_sanitize("pointer-overflow"))), apply_to = function)
 #endif
 #include <rapidjson/error/en.h>

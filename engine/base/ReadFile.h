@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// All bytes of a file. Fails when it cannot be read.
+/// All bytes of a file. Throws when it cannot be read.
 std::string ReadFile(const std::filesystem::path& path);
 
 }  // namespace Engine

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// An upright rectangle, from its lower left corner.
+/// An axis-aligned rectangle, from its lower left corner.
 struct Rect {
   Vector2 Position{0};
   Vector2 Size{0};
@@ -20,7 +20,7 @@ struct Rect {
   bool operator==(const Rect&) const = default;
 };
 
-/// A box along the axes, by its middle and its half size.
+/// An axis-aligned bounding box, by its centre and half size.
 struct Bounds {
   Vector3 Center{0};
   Vector3 Extents{0};
@@ -34,7 +34,7 @@ struct Bounds {
   Bounds Joined(const Bounds& other) const {
     return FromCorners(glm::min(Min(), other.Min()), glm::max(Max(), other.Max()));
   }
-  /// The box along the axes that holds this one after a change of place, turn and size.
+  /// The axis-aligned box that contains this one after a transformation.
   Bounds Transformed(const Matrix4& matrix) const {
     glm::mat3 turn(matrix);
     return {Vector3(matrix * Vector4(Center, 1)),

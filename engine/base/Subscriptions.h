@@ -5,10 +5,10 @@ namespace Engine {
 
 class Subscriptions;
 
-/// The tie between one handler and the event that calls it. Both ends know it, so either may go first.
+/// The link between one handler and the event that calls it. Both ends know it, so either may be destroyed first.
 class Connection {
 public:
-  /// Who keeps a list of connections: an event or an observable value.
+  /// The holder of a list of connections: an event or an observable value.
   class Source {
   public:
     virtual void Drop(Connection& connection) = 0;
@@ -37,10 +37,10 @@ public:
   /// Whether the receiver is still in memory.
   bool IsAlive() const { return _alive; }
   const Identity& Id() const { return _identity; }
-  /// The class that listens, for the log.
+  /// The subscriber's class, for the log.
   virtual const std::string& Name() const = 0;
 
-  /// The source lets go of the handler: it is not called from the next raise on.
+  /// Called by the source when it removes the handler, which is not called from the next raise on.
   void Cut();
 
 protected:
@@ -54,8 +54,8 @@ private:
   bool _alive = true;
 };
 
-/// The events that an object listens to. It stands as a member beside what the handlers use, and ends them when it
-/// goes: no event calls into an object that is gone.
+/// An object's event subscriptions. Declare it as a member of the object that the handlers use: its destructor
+/// unsubscribes them, so no event calls into a destroyed object.
 class Subscriptions : public ScopedLifetime {
 public:
   Subscriptions() = default;
@@ -64,7 +64,7 @@ public:
   /// Unsubscribes everything. A raise that is already running may call a handler one last time.
   void End() override;
 
-  /// Whether nothing is listened to: nothing was, or every source is gone.
+  /// Whether there are no subscriptions: none was made, or every source is gone.
   bool IsEmpty() const { return _connections.empty(); }
 
   /// For sources: the connection ends with this object.

@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// A text that may be none. None and empty differ: stored records and messages keep them apart. Copies share their
-/// characters, so ids and paths may be kept wherever that is safest.
+/// An immutable string that may be none (null). None and empty differ: stored records and messages keep them apart.
+/// Copies share their characters, so ids and paths are cheap to store by value.
 class Text {
 public:
   Text() = default;

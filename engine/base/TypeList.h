@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// A list of types that code walks through: `States::ForEach([&]<class TState>() { ... })`.
+/// A list of types to iterate over: `States::ForEach([&]<class TState>() { ... })`.
 template <class... T>
 struct TypeList {
   static constexpr size_t Count = sizeof...(T);

@@ -13,7 +13,7 @@ std::string Dotted(std::string name) {
 }  // namespace
 
 std::string Detail::DottedName(std::string_view signature, std::string_view intSignature) {
-  // Both signatures differ in the name alone, so the one of int tells where it begins and how much follows it.
+  // Both signatures differ in the name alone, so the one of int shows where it begins and how much follows it.
   size_t begin = intSignature.rfind("int");
   size_t after = intSignature.size() - begin - 3;
   return Dotted(std::string(signature.substr(begin, signature.size() - begin - after)));

@@ -17,10 +17,10 @@ const std::string& FullName() {
   return name;
 }
 
-/// The same for a type that only the running program knows.
+/// The same for a type that is known only at run time.
 std::string FullName(std::type_index type);
 
-/// A name of the compiler's as the code writes it.
+/// Turns a mangled symbol name into its C++ form.
 std::string Demangle(const char* name);
 
 }  // namespace Engine

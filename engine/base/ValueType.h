@@ -113,7 +113,7 @@ struct MapType : ValueType {
   void* (*Add)(void* value, const std::function<void(void* key)>& readKey);  // the new entry's value
 };
 
-/// Finds what a text in a document names: a part of a template, another template, an asset. Whoever describes a
+/// Resolves references by name in a document: a part of a template, another template, an asset. Code that describes a
 /// field type of this form derives its own binder and hands it to ReadJson.
 class Binder {
 public:
@@ -140,7 +140,7 @@ class RecordType {
 public:
   std::string Name;
   std::vector<Field> Fields;
-  void (*AfterRead)(void* record) = nullptr;  // the record's own AfterRead(), if it puts right what it has read
+  void (*AfterRead)(void* record) = nullptr;  // the record's own AfterRead(), if it has one to fix up its fields
 
   /// The field of that name or null. Documents mostly follow the order of the list, so the search starts at `next`
   /// and leaves it behind the field found.
@@ -153,19 +153,19 @@ struct Kind {
 
   const std::type_info* Type;
   const RecordType& (*Describe)();
-  int Tag;                     // its number in the binary form
+  int Tag;                     // its tag in the binary form
   void* (*Make)(void* value);  // puts a new record of this kind into the field
 };
 
-/// Every record that may stand for one base, with their numbers in the binary form. The table is written by hand:
-/// types that enter themselves vanish when a static library is linked.
+/// Every record type that a field of one base may hold, with their tags in the binary form. The table is written by
+/// hand: self-registering types are dropped when a static library is linked.
 class Kinds {
 public:
   explicit Kinds(std::string baseName, const std::type_info& base) : _baseName(std::move(baseName)), _base(&base) {}
 
   const std::string& BaseName() const { return _baseName; }
 
-  /// Each gives null when the table has no such kind.
+  /// Each returns null when the table has no such kind.
   const Kind* Find(const std::type_info& type) const;
   const Kind* FindTag(int64_t tag) const;
   const Kind* FindName(std::string_view fullName) const;

@@ -6,7 +6,7 @@ namespace {
 
 constexpr size_t MostFingers = 10;
 
-/// A finger with what was reported of it and has not yet come to its frame.
+/// A finger with its reported events that no frame has applied yet.
 struct Track {
   std::pair<Fingers::Source, int64_t> Name;
   int Id;

@@ -7,17 +7,17 @@ namespace Engine {
 enum class FingerPhase { Down, Held, Up, Cancelled };
 
 struct Finger {
-  int Id = 0;  // not used again while anybody could remember it
+  int Id = 0;  // not reused while anything could still refer to it
   FingerPhase Phase = FingerPhase::Down;
   Vector2 Position{0};  // pixels, y up
-  bool IsKey = false;   // a key stands for it
+  bool IsKey = false;   // simulated by a key
 };
 
 /// The fingers on the screen, as they are in this frame.
 ///
 /// Each finger is there from a frame in which it is Down to one in which it is Up, also when it only tapped between two
-/// frames. The system can take fingers away, when a call comes in or the player turns to another program: these end as
-/// Cancelled, and nothing that cannot be undone may come of them.
+/// frames. The system can cancel touches, when a call comes in or the player switches to another program: these end as
+/// Cancelled, and must not trigger anything irreversible.
 class Fingers {
 public:
   /// In the order in which they came down.
@@ -29,8 +29,8 @@ public:
   static bool MultiTouch();
   static void SetMultiTouch(bool isOn);
 
-  // For those who bring fingers: the screen, and keys that stand for them. The source tells its fingers apart by a
-  // number of its own, and may report them at any time before the frame's Advance.
+  // For the input sources: the screen, and keys that simulate fingers. A source identifies its fingers by ids of its
+  // own, and may report them at any time before the frame's Advance.
 
   enum class Source { Screen, Keys };
   static void Down(Source source, int64_t finger, Vector2 position);
@@ -39,7 +39,7 @@ public:
   static void Cancel(Source source, int64_t finger);
   static void CancelAll();
 
-  /// Makes what was reported the present, once a frame.
+  /// Applies what was reported. Called once a frame.
   static void Advance();
 };
 

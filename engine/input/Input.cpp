@@ -30,7 +30,7 @@ void Input::OnTouched(const TouchEvent& touch) {
 
 void Input::OnFocusChanged(const bool& hasFocus) {
   if (hasFocus) return;
-  // The system tells nobody of fingers lifted while it shows something else.
+  // The system does not report fingers that are lifted while the game has no focus.
   Keys::ReleaseAll();
   Fingers::CancelAll();
 }

@@ -5,13 +5,13 @@
 
 namespace Engine {
 
-/// Brings what the system tells of the player into the frame: fingers, the pointer and the keyboard. The program keeps
-/// one for its whole life, made after the window, so that each frame sees what the window has just heard.
+/// Feeds the system's input events into the frame: fingers, the pointer and the keyboard. The program keeps one for its
+/// whole run, created after the window, so that each frame sees the events that the window has just polled.
 class Input {
 public:
   Input();
 
-  /// Lets keys press the user interface, in place of those before.
+  /// Sets the key bindings that press the user interface, replacing the previous ones.
   void SetKeyFingers(KeyFingers keys) { _keyFingers = std::move(keys); }
 
 private:

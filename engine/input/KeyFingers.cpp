@@ -20,14 +20,14 @@ void KeyFingers::Advance() {
       if (Keys::IsWriting() || !Keys::IsDown(key.Which)) continue;
       isHeld = true;
       offset += key.Offset;
-      comesDown |= Keys::WentDown(key.Which) || key.Offset != Vector2(0);  // a stick goes wherever its keys are held
+      comesDown |= Keys::WentDown(key.Which) || key.Offset != Vector2(0);  // a stick needs no fresh key press
     }
     if (!isHeld) {
       element.IsMeant = false;
       if (std::exchange(element.IsPressed, false)) Fingers::Up(source, finger, element.Position);
       continue;
     }
-    // The finger comes down on the middle and moves on from there: a stick takes the way from the press.
+    // The finger comes down on the centre and moves from there: a stick measures its offset from the press.
     auto position = _find(name, element.IsPressed ? offset : Vector2(0));
     if (!position) {
       if (std::exchange(element.IsPressed, false)) Fingers::Cancel(source, finger);

@@ -10,12 +10,13 @@ struct KeyFinger {
   Vector2 Offset{0};    // from the middle of the element, in its own units
 };
 
-/// Plays with keys what is made for fingers: a held key is a finger on an element. Keys of one element add up to one
+/// Keyboard control of the touch interface: a held key is a finger on an element. Keys of one element add up to one
 /// finger, so that four of them push a stick while the mouse presses a button. As a finger does, a key presses only
-/// what is there when it comes down: who ends a talk with it doesn't begin the next one.
+/// what is there when it comes down: the key press that ends a dialogue doesn't start the next one.
 class KeyFingers {
 public:
-  /// Where a point of an element lies on the screen, seen from its middle; none while the element cannot be pressed.
+  /// The screen position of a point given as an offset from an element's centre; none while the element cannot be
+  /// pressed.
   using Finder = std::function<std::optional<Vector2>(const std::string& element, Vector2 offset)>;
 
   KeyFingers(const std::vector<KeyFinger>& keys, Finder find);

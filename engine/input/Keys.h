@@ -14,21 +14,21 @@ class Keys {
 public:
   static bool WentDown(Key key);
   static bool IsDown(Key key);
-  /// While somebody writes, keys are letters: they press nothing, and a touch screen shows its keyboard. Whoever begins
-  /// also ends; one may begin before another has ended.
+  /// Text input mode: keys produce characters and press nothing, and a touch screen shows its keyboard. Each
+  /// BeginWriting needs an EndWriting; the pairs may overlap.
   static void BeginWriting();
   static void EndWriting();
   static bool IsWriting();
   /// What was typed in this frame, in its order.
   static const std::vector<Keystroke>& Keystrokes();
 
-  // For whoever reports the keyboard, at any time before the frame's Advance.
+  // For the source of keyboard events, at any time before the frame's Advance.
   static void Change(const KeyEvent& event);
   static void Write(std::string_view letters);
-  /// Lets go of every key.
+  /// Releases every key.
   static void ReleaseAll();
 
-  /// Makes what was reported the present, once a frame.
+  /// Applies what was reported. Called once a frame.
   static void Advance();
 };
 

@@ -25,7 +25,7 @@ void Pointer::Advance() {
     pointer = *same;
     return;
   }
-  // The next one begins with a finger that comes down, not with one that was the second until now.
+  // The pointer only attaches to a finger that comes down, not to one that was the second until now.
   auto next = std::ranges::find_if(
       fingers, [](const Finger& finger) { return finger.Phase == FingerPhase::Down && !finger.IsKey; });
   if (next != fingers.end())

@@ -3,16 +3,15 @@
 
 namespace Engine {
 
-/// The one place that the player points at: the mouse, or the finger that came down first, but no key that stands for a
-/// finger. For those who need no more than that; fingers and what lies under them are told to the elements of the user
-/// interface.
+/// The primary pointer: the mouse, or the finger that came down first, but never a finger simulated by a key. For code
+/// that needs no more than that; elements of the user interface get events for each finger on them.
 class Pointer {
 public:
   /// Where it is, or where it last was.
   static Vector2 Position();
   static bool WentDown();
   static bool IsDown();
-  /// Not when the system took the finger away: then it is just not down any more.
+  /// False when the system cancelled the touch: then only IsDown changes.
   static bool WentUp();
 
   /// Follows the fingers, once a frame.

@@ -5,16 +5,16 @@
 namespace Engine {
 namespace {
 
-constexpr float LongestStep = 0.05f;  // seconds; a slow frame is taken in parts
+constexpr float LongestStep = 0.05f;  // seconds; a slow frame is split into substeps
 constexpr int PathsAStep = 16;
 constexpr int MaxNeighbours = 6;
 constexpr float AvoidanceTime = 0.5f;  // seconds ahead that an agent looks for others in its way
 constexpr float Reaction = 0.2f;       // seconds from standing to full speed, and back
-constexpr float Arrived = 0.05f;       // metres to the end that nobody walks
+constexpr float Arrived = 0.05f;       // metres from the end that count as arrived
 constexpr float SmallestRadius = 0.05f;
 constexpr int PushRounds = 3;
 
-/// How many velocities an agent tries before it takes the best one.
+/// Sets how many velocities an agent samples before it takes the best one.
 void SetEffort(dtObstacleAvoidanceParams& parameters, AvoidanceQuality quality) {
   struct Effort {
     unsigned char Divisions, Rings, Depth;
@@ -32,14 +32,14 @@ void SetEffort(dtObstacleAvoidanceParams& parameters, AvoidanceQuality quality) 
 struct Crowd::Walker {
   CrowdAgent* Agent;
   Vector3 Position;
-  Vector3 Velocity;   // with what Move did
-  Vector3 OwnMoves;   // with Move, since the last step
-  Vector3 Wish{0};    // the velocity that its way asks for
-  Vector3 Choice{0};  // and the one that keeps out of others' way
-  float WayLeft = 0;  // until it stops
+  Vector3 Velocity;   // including what Move added
+  Vector3 OwnMoves;   // the displacement by Move since the last step
+  Vector3 Wish{0};    // the desired velocity, along its path
+  Vector3 Choice{0};  // the velocity after obstacle avoidance
+  float WayLeft = 0;  // the distance until it stops
   float Radius;
 
-  /// Whether it has to watch out for the other one.
+  /// Whether it has to avoid the other agent.
   bool Heeds(const Walker& other) const {
     return Agent != other.Agent && Agent->_mesh == other.Agent->_mesh &&
            other.Agent->AvoidancePriority <= Agent->AvoidancePriority &&
@@ -47,7 +47,7 @@ struct Crowd::Walker {
            std::abs(Position.y - other.Position.y) < std::max(Agent->Height, other.Agent->Height);
   }
 
-  /// Lets itself be pushed out of another one. Who was moved straight at him also slips round him.
+  /// Applies a push out of another agent. If Move drove it against the push, it also slides sideways around the other.
   void GiveWay(Vector3 push) {
     Position += push;
     if (glm::dot(OwnMoves, push) >= 0) return;

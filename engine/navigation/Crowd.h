@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Moves agents along their ways, past each other and never into each other.
+/// Moves agents along their paths, with local avoidance, and keeps them from overlapping.
 class Crowd {
 public:
   Crowd();
@@ -29,7 +29,7 @@ private:
   std::vector<CrowdAgent*> _agents;
   std::vector<Walker> _walkers;
   std::unique_ptr<Avoidance> _avoidance;
-  size_t _turn = 0;  // whose path is looked for first
+  size_t _turn = 0;  // the agent whose path is searched first
 };
 
 }  // namespace Engine

@@ -8,9 +8,9 @@
 namespace Engine {
 namespace {
 
-constexpr int MaxCorners = 4;        // that are looked at ahead
+constexpr int MaxCorners = 4;        // path corners to look ahead
 constexpr float SmallShift = 3;      // a destination that moves no further is followed without a new search
-constexpr float LargestMiss = 0.1f;  // by which the followed one may be missed
+constexpr float LargestMiss = 0.1f;  // how far the path's end may then be from the destination
 
 const dtQueryFilter Everywhere;
 
@@ -67,7 +67,7 @@ void CrowdAgent::SetDestination(Vector3 destination) {
 }
 
 bool CrowdAgent::FollowDestination() {
-  if (_pathStatus != PathStatus::Complete) return true;  // as near as it gets, and a small shift changes nothing
+  if (_pathStatus != PathStatus::Complete) return true;  // a partial path: a small shift changes nothing
   _way->moveTargetPosition(&_destination.x, &_mesh->Query(), &Everywhere);
   return dtVdist2DSqr(_way->getTarget(), &_destination.x) < LargestMiss * LargestMiss;
 }
@@ -101,14 +101,14 @@ Vector3 CrowdAgent::Look(float& remaining) const {
 }
 
 int CrowdAgent::FindEdges(float range, std::array<Edge, MaxEdges>& edges) const {
-  // Found once for a while: they are good until it has walked a part of the range.
+  // The edges are cached until the agent has moved a quarter of the range.
   const float* center = _way->Edges.getCenter();
   if (dtVdist2DSqr(center, &_position.x) > range * range / 16)
     _way->Edges.update(_way->getFirstPoly(), &_position.x, range, &_mesh->Query(), &Everywhere);
   int count = 0;
   for (int i = 0; i < _way->Edges.getSegmentCount() && count < MaxEdges; i++) {
     const float* edge = _way->Edges.getSegment(i);
-    if (dtTriArea2D(&_position.x, edge, edge + 3) < 0) continue;  // it lies on its far side
+    if (dtTriArea2D(&_position.x, edge, edge + 3) < 0) continue;  // the edge faces away
     edges[count++] = {{edge[0], edge[1], edge[2]}, {edge[3], edge[4], edge[5]}};
   }
   return count;
@@ -133,8 +133,8 @@ void CrowdAgent::Move(Vector3 offset) {
 }
 
 Vector3 CrowdAgent::FindWayPast(Vector3 direction) const {
-  constexpr float Step = 0.25f, Farthest = 1.5f;  // aside
-  constexpr float FreeWay = 1;                    // that has to lie ahead from there
+  constexpr float Step = 0.25f, Farthest = 1.5f;  // sideways
+  constexpr float FreeWay = 1;                    // metres that must be clear ahead from there
   Vector3 right(direction.z, 0, -direction.x);
   for (float distance = Step; distance <= Farthest; distance += Step)
     for (Vector3 side : {right, -right}) {

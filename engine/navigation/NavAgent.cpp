@@ -36,7 +36,7 @@ void NavAgent::Catch() {
 }
 
 void NavAgent::Turn(float seconds) {
-  constexpr float SlowestTurning = 0.1f;  // who hardly moves keeps looking where it looks
+  constexpr float SlowestTurning = 0.1f;  // below this speed the agent keeps its rotation
   Vector3 direction = OnGround(Velocity());
   if (!TurnsItself || glm::length(direction) < SlowestTurning) return;
   Quaternion target = LookRotation(direction), now = GetTransform().Rotation();

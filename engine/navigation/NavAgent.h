@@ -5,14 +5,14 @@
 
 namespace Engine {
 
-/// Walks its object over the ground that lies under it, see CrowdAgent for what it can be told. It moves once a frame,
-/// after the tasks.
+/// Moves its object over the navigation mesh under it; see CrowdAgent for the commands. It moves once a frame, after
+/// the tasks.
 class NavAgent : public Component, public CrowdAgent {
 public:
   ~NavAgent();
 
-  /// Puts the object elsewhere at once, without a way. Returns whether there is ground at that place; the object then
-  /// stands on it.
+  /// Teleports the object and clears its path. Returns whether there is ground at that position; the object is then
+  /// placed on it.
   bool Warp(Vector3 position);
 
   RECORD(Radius, Height, Speed, AngularSpeed, StoppingDistance, AvoidancePriority, TurnsItself)
@@ -23,7 +23,7 @@ private:
   void Disabled() override;
   void Moved() override;
 
-  /// Follows an object that somebody else has moved, and looks for ground when there was none.
+  /// Catches up when other code has moved the object, and looks for a mesh when the agent is on none.
   void Catch();
   void Turn(float seconds);
 };

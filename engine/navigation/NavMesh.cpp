@@ -9,13 +9,13 @@
 namespace Engine {
 namespace {
 
-constexpr int MaxSearched = 2048;  // polygons that one search for a way looks at
-constexpr float TargetRadius = 5;  // how far beside the ground a way may end
+constexpr int MaxSearched = 2048;  // polygons that one path search visits
+constexpr float TargetRadius = 5;  // how far off the mesh a path's goal may be
 
 const dtQueryFilter Everywhere;
 
-/// Keeps the nearest of all polygons that the library offers. Its own search takes a box for a sphere and forgives
-/// differences in height.
+/// Keeps the nearest of all polygons that Detour offers. Detour's own search uses a box in place of a sphere and
+/// tolerates differences in height.
 class NearestPolygon : public dtPolyQuery {
 public:
   NearestPolygon(const dtNavMeshQuery& query, Vector3 point, float radius)
@@ -64,7 +64,7 @@ struct NavMesh::Ground {
     dtVcopy(parameters.orig, &Tiles.Origin.x);
     parameters.tileWidth = parameters.tileHeight = Tiles.Size;
     parameters.maxTiles = 1 << bits;
-    parameters.maxPolys = 1 << (22 - bits);  // the library's references have no more room
+    parameters.maxPolys = 1 << (22 - bits);  // Detour's polygon references have no more bits
     bool ready = dtStatusSucceed(Mesh.init(&parameters));
     for (auto& tile : Tiles.Tiles)
       ready = ready && dtStatusSucceed(Mesh.addTile(tile.data(), int(tile.size()), 0, 0, nullptr));
@@ -83,7 +83,7 @@ struct NavMesh::Ground {
     }
   }
 
-  /// Calls visit(triangle) for each triangle of a polygon's real heights.
+  /// Calls visit(triangle) for each triangle of a polygon's detail mesh.
   template <class F>
   static void EachTriangle(const dtMeshTile& tile, const dtPoly& polygon, F&& visit) {
     const dtPolyDetail& detail = tile.detailMeshes[&polygon - tile.polys];
@@ -106,7 +106,7 @@ struct NavMesh::Ground {
     return area;
   }
 
-  /// Closes the pieces that are cut off and small, so that nobody is sent there.
+  /// Disables small disconnected islands, so that no agent is sent there.
   void DropIslands(float smallest) {
     struct Island {
       float Area = 0;
@@ -193,7 +193,7 @@ int NavMesh::FindWay(Polygon first, Vector3 start, Vector3 goal, Polygons& polyg
   if (!last) return 0;
   const dtNavMeshQuery& query = _ground->Query;
 
-  // Most ways are straight. The search, which goes from edge to edge, would bend them and take longer.
+  // Most paths are straight. The A* search, which goes from edge to edge, would bend them and take longer.
   dtRaycastHit hit{};
   hit.path = polygons.data();
   hit.maxPath = MaxPolygons;

@@ -5,16 +5,16 @@
 
 namespace Engine {
 
-/// Makes the meshes of an object and of everything below it walkable, as they stand when this component comes to life.
-/// Parts that are switched off do not count, nor do those in layers that are only for show.
+/// Builds a navigation mesh from the meshes of an object and its descendants, as they are when this component is
+/// created. Inactive objects do not count, nor do those in layers that are only for show.
 class NavSurface : public Component {
 public:
-  /// Once more, after the objects have changed. Agents on the old ground find onto the new one by themselves.
+  /// Rebuilds the mesh after the objects have changed. Agents on the old mesh move onto the new one by themselves.
   void Build();
 
   const NavMesh& GetMesh() const { return *_mesh; }
 
-  /// What counts of an object and everything below it.
+  /// The triangles of an object and its descendants that go into the mesh.
   static NavTriangles TrianglesOf(const Transform& root);
 
   RECORD(_cell)
@@ -24,7 +24,7 @@ private:
   void Enabled() override;
   void Disabled() override;
 
-  float _cell = 0.2f;  // how finely the ground is looked at, in metres
+  float _cell = 0.2f;  // the voxel size, in metres
   std::unique_ptr<NavMesh> _mesh;
 };
 

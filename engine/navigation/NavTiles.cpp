@@ -29,7 +29,7 @@ void Require(bool done, const char* step) {
   if (!done) throw std::runtime_error(fmt::format("The walkable ground could not be built: {} failed", step));
 }
 
-/// The grid of squares over the triangles, and the triangles that reach into each of them.
+/// The grid of tiles over the triangles, and the triangles that reach into each of them.
 class Grid {
 public:
   Grid(const NavTriangles& triangles, const NavSettings& settings) : _triangles(triangles), _settings(settings) {
@@ -50,7 +50,7 @@ public:
   Vector3 Origin() const { return _least; }
   int Count() const { return int(_members.size()); }
 
-  /// The bytes of one square, none when nobody can stand there.
+  /// The data of one tile; empty when it has no walkable ground.
   std::vector<unsigned char> Build(int tile) const {
     const std::vector<int>& members = _members[tile];
     if (members.empty()) return {};
@@ -64,7 +64,7 @@ public:
   }
 
 private:
-  /// Neighbours see a strip of each other, so that their edges meet.
+  /// Neighbouring tiles overlap by this many cells, so that their edges meet.
   int Border() const { return int(std::ceil(_settings.AgentRadius / _settings.Cell)) + 3; }
 
   void Sort(const int* triangle) {
@@ -182,8 +182,8 @@ private:
     return {data, data + size};
   }
 
-  /// Lowers the ground onto its triangles. It was found in cells that take the highest point below them, and units
-  /// would float over slopes.
+  /// Lowers the mesh onto the source triangles. Voxelization takes the highest point in each cell, so units would float
+  /// over slopes.
   void Settle(std::vector<unsigned char>& data, const std::vector<int>& members) const {
     dtNavMesh mesh;  // reads the bytes in place
     Require(dtStatusSucceed(mesh.init(data.data(), int(data.size()), 0)), "reading a square");
@@ -207,7 +207,7 @@ private:
     vertex[1] = height;
   }
 
-  /// Lets neighbouring squares meet to the last bit. Whoever stepped into a gap between them would be thrown back.
+  /// Snaps a vertex so that neighbouring tiles meet exactly. An agent that stepped into a gap would be pushed back.
   static void Align(float* vertex) {
     constexpr float Steps = 1024;  // to the metre
     for (int axis : {0, 2}) vertex[axis] = std::round(vertex[axis] * Steps) / Steps;
@@ -217,7 +217,7 @@ private:
   const NavSettings& _settings;
   Vector3 _least, _most;
   int _columns = 1, _rows = 1;
-  std::vector<std::vector<int>> _members;  // indices of triangles, by square
+  std::vector<std::vector<int>> _members;  // indices of triangles, by tile
 };
 
 }  // namespace
@@ -246,7 +246,7 @@ NavTiles BuildNavTiles(const NavTriangles& triangles, const NavSettings& setting
     try {
       for (int i = 0; i < wanted; i++) helpers.emplace_back(work);
     } catch (const std::system_error&) {
-      // The system gives no more threads: it only takes longer.
+      // No more threads are available: the build only takes longer.
     }
     work();
   }

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// The walkable ground of all open scenes, and everybody on it.
+/// The navigation meshes of all open scenes, and the agents on them.
 class Navigation {
 public:
   /// Makes an object with everything below it walkable, at once.
@@ -13,12 +13,12 @@ public:
 
   /// The nearest point of any ground, if one lies within radius.
   static std::optional<Vector3> Nearest(Vector3 point, float radius);
-  /// A straight walk over the ground under its start.
+  /// A raycast along the mesh under the start.
   static NavTrace Trace(Vector3 from, Vector3 to);
-  /// The shortest way over the ground under its start.
+  /// The shortest path on the mesh under the start.
   static void FindPath(Vector3 from, Vector3 to, NavPath& path);
 
-  /// A picture of the ground from above, size cells wide and high, row by row along x from the least z on: 1 where the
+  /// A mask of the ground from above, size cells wide and high, row by row along x from the least z on: 1 where the
   /// lower left corner of a cell, at the height of the box's middle, has ground within radius.
   static std::vector<uint8_t> Mask(const Bounds& box, int size, float radius);
 
@@ -32,9 +32,9 @@ private:
   static void Remove(NavAgent& agent);
   static void Add(NavSurface& surface);
   static void Remove(NavSurface& surface);
-  /// Takes everybody off a ground that goes.
+  /// Takes all agents off a mesh that is being removed.
   static void Clear(const NavMesh& mesh);
-  /// The ground that is nearest to a point, and its nearest place.
+  /// The mesh that is nearest to a point, and the nearest position on it.
   static const NavMesh* FindMesh(Vector3 point, float radius, Vector3* nearest = nullptr);
   static void Step();
 };

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Lists the surface and the agent for templates. Called once at the start of the program.
+/// Registers the surface and the agent for templates. Called once at the start of the program.
 void AddNavigationClasses();
 
 }  // namespace Engine

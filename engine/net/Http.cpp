@@ -12,7 +12,7 @@ namespace {
 
 constexpr size_t LargestAnswer = 64 << 20;
 
-/// One request on its way.
+/// One request in flight.
 struct Request {
   Request(const std::string& address, std::vector<uint8_t> bytes);
   ~Request() {
@@ -35,13 +35,13 @@ struct Request {
 
 size_t Receive(char* bytes, size_t, size_t count, void* request) {
   auto& body = static_cast<Request*>(request)->Answer.Body;
-  if (body.size() + count > LargestAnswer) return 0;  // the server had not said how much would come
+  if (body.size() + count > LargestAnswer) return 0;  // the server had sent no Content-Length
   body.insert(body.end(), bytes, bytes + count);
   return count;
 }
 
 Request::Request(const std::string& address, std::vector<uint8_t> bytes) : Address(address), Sent(std::move(bytes)) {
-  // The empty header keeps curl from waiting for the server's leave before it sends a larger body.
+  // The empty header keeps curl from waiting for "100 Continue" before it sends a larger body.
   Headers = curl_slist_append(Headers, "Content-Type: application/octet-stream");
   Headers = curl_slist_append(Headers, "Expect:");
   auto set = [this](CURLoption option, auto value) { curl_easy_setopt(Handle, option, value); };
@@ -53,7 +53,7 @@ Request::Request(const std::string& address, std::vector<uint8_t> bytes) : Addre
   set(CURLOPT_POSTFIELDS, Sent.data());
   set(CURLOPT_HTTPHEADER, Headers);
   set(CURLOPT_CONNECTTIMEOUT, 10L);
-  set(CURLOPT_QUICK_EXIT, 1L);  // or a frame waits until the system has given up looking for the name
+  set(CURLOPT_QUICK_EXIT, 1L);  // or a frame would block until the DNS lookup gives up
   set(CURLOPT_TIMEOUT_MS, static_cast<long>(Http::LongestExchange.count()));
   set(CURLOPT_LOW_SPEED_LIMIT, 1L);
   set(CURLOPT_LOW_SPEED_TIME, 60L);
@@ -70,7 +70,7 @@ std::string Request::Problem(CURLcode result) const {
   return status >= 200 && status < 300 ? "" : fmt::format("the server answered with status {}", status);
 }
 
-/// Everything that is on its way.
+/// All requests in flight.
 class Requests {
 public:
   Requests() : _multi((curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init())) {}

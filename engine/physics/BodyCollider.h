@@ -4,10 +4,10 @@
 
 namespace Engine {
 
-/// The body of a unit. Switch it off, and nobody strikes the unit or runs into it any more.
+/// The body of a unit. While it is disabled, nothing hits the unit or collides with it.
 class BodyCollider : public CapsuleCollider {
 public:
-  /// It runs into something that a RigidBody lets move: into what, and in which direction it runs.
+  /// Raised when the unit runs into a dynamic RigidBody, with the other collider and the direction of movement.
   Event<Collider*, Vector3> Bumped;
 
   RECORD(_isTrigger, _center, _radius, _height)

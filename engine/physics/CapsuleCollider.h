@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// An upright pillar with round ends, which its height counts in.
+/// An upright capsule. The height includes the round ends.
 class CapsuleCollider : public Collider {
 public:
   float Radius() const { return _radius; }

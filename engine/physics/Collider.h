@@ -4,10 +4,10 @@
 
 namespace Engine {
 
-/// A shape at the place of its object, solid or a trigger. Rays and overlaps find solid ones; a trigger tells the
-/// components of its object who comes and goes (Component::TriggerEntered).
+/// A shape at the position of its object, solid or a trigger. Rays and overlaps find solid ones; a trigger notifies the
+/// components of its object when a collider enters or leaves (Component::TriggerEntered).
 ///
-/// It lies in the layer of its object and grows with it. Derived classes give the shape.
+/// It is in the layer of its object and scales with it. Derived classes give the shape.
 class Collider : public Component, private TransformFollower {
 public:
   ~Collider();
@@ -20,7 +20,7 @@ public:
 protected:
   Collider();
 
-  /// The shape in the size that the object has in the world.
+  /// The shape with the object's world scale applied.
   virtual CollisionShape MakeShape() const = 0;
   /// To be called when MakeShape would give something else.
   void Reshape();
@@ -39,7 +39,7 @@ private:
   uint64_t _age;
   CollisionWorld::Body* _body = nullptr;
   bool _isBuilt = false;
-  bool _isOutdated = false;  // the world has yet to look at it
+  bool _isOutdated = false;  // waiting for Physics::Refresh
   uint32_t _revision = 0;    // of the transform, when it was last placed
   Vector3 _scale{1};
   int _layer = 0;

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A way through space. The direction has the length 1.
+/// A ray segment. The direction is normalized.
 struct Ray {
   Vector3 Origin, Direction;
   float Length;
@@ -16,7 +16,7 @@ struct Strike {
   Vector3 Normal;
 };
 
-// The shapes answer in a space of their own, with their middle at the origin. A ray that begins inside doesn't enter.
+// The shapes are queried in their local space, centred at the origin. A ray that begins inside doesn't enter.
 
 struct BoxShape {
   Vector3 Size{1};
@@ -30,7 +30,7 @@ struct SphereShape {
   std::optional<Strike> StruckBy(const Ray& ray) const;
   bool ReachesInto(Vector3 center, float radius) const;
 };
-/// A pillar with round ends. The height counts them in.
+/// A capsule. The height includes the round ends.
 struct CapsuleShape {
   float Radius = 0.5f;
   float Height = 2;

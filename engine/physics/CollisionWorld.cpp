@@ -8,12 +8,12 @@
 namespace Engine {
 namespace {
 
-constexpr float SmallestSize = 0.001f;  // the library divides by sizes
+constexpr float SmallestSize = 0.001f;  // Bullet divides by sizes
 
 btVector3 ToLibrary(Vector3 value) { return {value.x, value.y, value.z}; }
 Vector3 FromLibrary(const btVector3& value) { return {value.x(), value.y(), value.z()}; }
 
-/// A triangle mesh with the copy of the vertices that the library reads.
+/// A triangle mesh with the copy of the vertices that Bullet reads.
 class MeshBody : public btBvhTriangleMeshShape {
 public:
   struct Content {
@@ -114,7 +114,7 @@ struct CollisionWorld::Body : btRigidBody {
         IsTrigger(isTrigger) {
     if (!dynamics.Falls) setFlags(getFlags() | BT_DISABLE_WORLD_GRAVITY);
     if (IsTrigger) setCollisionFlags(getCollisionFlags() | CF_NO_CONTACT_RESPONSE);
-    if (!IsDynamic()) setActivationState(DISABLE_DEACTIVATION);  // a sleeping one would miss who comes
+    if (!IsDynamic()) setActivationState(DISABLE_DEACTIVATION);  // a sleeping body would miss new contacts
   }
 
   static btVector3 InertiaOf(const btCollisionShape& shape, float mass) {
@@ -131,7 +131,7 @@ struct CollisionWorld::Body : btRigidBody {
 
   bool IsSolidIn(uint32_t mask) const { return !IsTrigger && (mask >> Layer & 1); }
 
-  /// What its shape answers in its own space.
+  /// Runs a query on its shape, in the shape's local space.
   template <class TQuestion>
   auto Ask(const TQuestion& question) const {
     switch (Shape->getShapeType()) {
@@ -173,8 +173,8 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
   btDiscreteDynamicsWorld World{&Dispatcher, &Broadphase, &Solver, &Configuration};
   std::array<uint32_t, 32> Meetings;
   std::vector<std::unique_ptr<btTypedConstraint>> Joints;
-  std::vector<const Body*> Found;  // of an overlap, kept for the next one
-  int DynamicBodies = 0;           // bodies that have one
+  std::vector<const Body*> Found;  // results of an overlap query; reused
+  int DynamicBodies = 0;           // bodies that have Dynamics
 
   Library() {
     Meetings.fill(~uint32_t(0));
@@ -200,7 +200,7 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
     Joints.clear();
   }
 
-  /// Visits the bodies that are solid in a mask and whose boxes pass a test.
+  /// Visits the solid bodies in a layer mask whose bounding boxes pass a test.
   template <class TTest, class TVisit>
   void Search(uint32_t mask, const TTest& isNear, const TVisit& visit) const {
     auto walk = [&](auto& walk, const btDbvtNode& node) -> void {
@@ -216,8 +216,7 @@ struct CollisionWorld::Library : btOverlapFilterCallback {
       if (tree.m_root) walk(walk, *tree.m_root);
   }
 
-  /// What stands or is moved by the game pushes nobody: such bodies have to do only with triggers and with what can be
-  /// pushed.
+  /// Static and kinematic bodies do not collide with each other, only with triggers and dynamic bodies.
   bool needBroadphaseCollision(btBroadphaseProxy* first, btBroadphaseProxy* second) const override {
     const Body &a = Body::Of(first), &b = Body::Of(second);
     bool matters = a.IsTrigger != b.IsTrigger || (!a.IsTrigger && (a.IsDynamic() || b.IsDynamic()));
@@ -256,7 +255,7 @@ std::optional<RaycastHit> CollisionWorld::Raycast(Vector3 origin, Vector3 direct
   Ray ray{origin, Normalize(direction), length};
   if (ray.Direction == Vector3(0) || !(length > 0)) return std::nullopt;
 
-  constexpr float Steepest = 1e18f;  // in place of what can't be divided
+  constexpr float Steepest = 1e18f;  // in place of a division by zero
   Vector3 perLength;
   for (int i = 0; i < 3; i++)
     perLength[i] = std::abs(ray.Direction[i]) > 1 / Steepest ? 1 / ray.Direction[i] : Steepest;
@@ -269,7 +268,7 @@ std::optional<RaycastHit> CollisionWorld::Raycast(Vector3 origin, Vector3 direct
   _library->Search(mask, isCrossed, [&](const Body& body) {
     auto strike = body.StruckBy(ray);
     if (!strike) return;
-    ray.Length = strike->Distance;  // what lies behind it is of no interest any more
+    ray.Length = strike->Distance;  // anything behind this hit no longer matters
     hit = {origin + ray.Direction * ray.Length, strike->Normal, ray.Length, &body.Owner};
   });
   return hit;
@@ -308,7 +307,7 @@ void CollisionWorld::Step(float seconds, std::vector<Touch>& inTriggers, std::ve
     bool isTouching = false;
     for (int point = 0; point < contact.getNumContacts(); point++)
       isTouching |= contact.getContactPoint(point).getDistance() <= 0;
-    // Points that are kept let them rest, but would tell of a trigger long after somebody has left it.
+    // Cached contact points let bodies rest, but would report a trigger long after the collider has left it.
     if (first->IsTrigger) contact.clearManifold();
     if (!isTouching || first->IsDynamic()) continue;
     (first->IsTrigger ? inTriggers : bumps).push_back({&first->Owner, &other->Owner, {first->Age, other->Age}});

@@ -6,8 +6,8 @@ namespace Engine {
 
 enum class JointMotion { Limited, Free };
 
-/// Joins the rigid body of its object to another one, as a limb hangs on a trunk. They hold together where the joint's
-/// object stands when they are tied.
+/// Joins the rigid body of its object to another one, as a limb hangs on a trunk. The anchor is the position of the
+/// joint's object when the joint is built.
 class Joint : public Component {
 public:
   RigidBody* ConnectedBody() const { return _connectedBody.Get(); }

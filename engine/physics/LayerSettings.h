@@ -7,9 +7,9 @@ namespace Engine {
 struct LayerSettings {
   struct Layer {
     std::string Name;
-    /// The layers with which its triggers and bodies have to do. None named: all.
+    /// The layers that its triggers and bodies collide with. Empty means all.
     std::vector<std::string> Meets;
-    /// Its things are only looked at: nobody walks on them or around them.
+    /// Its objects are only visual: the navigation mesh ignores them.
     bool ForShow = false;
     RECORD(Name, Meets, ForShow)
   };

@@ -12,9 +12,9 @@ struct Physics::State {
   CollisionWorld World;
   std::vector<Collider*> Active;
   std::vector<Collider*> Outdated;
-  std::vector<CollisionWorld::Touch> Inside;  // as the triggers have been told
+  std::vector<CollisionWorld::Touch> Inside;  // as last reported to the triggers
   std::vector<CollisionWorld::Touch> Now;
-  std::vector<CollisionWorld::Touch> Left, Entered;  // still to be told
+  std::vector<CollisionWorld::Touch> Left, Entered;  // still to be raised
   std::vector<CollisionWorld::Touch> Bumps;          // the same
   std::vector<Joint*> Joints;
   bool AreJointsBuilt = true;
@@ -177,7 +177,8 @@ void Physics::MoveObjects() {
 }
 
 void Physics::RaiseTriggers() {
-  // A handler may destroy either side, or end the scene: what is gone is forgotten, and the lists shrink meanwhile.
+  // A handler may destroy either side, or end the scene: destroyed colliders are removed, and the lists shrink
+  // meanwhile.
   State& state = Get();
   std::reverse(state.Left.begin(), state.Left.end());
   std::reverse(state.Entered.begin(), state.Entered.end());
@@ -189,7 +190,7 @@ void Physics::RaiseTriggers() {
   while (!state.Entered.empty()) {
     auto touch = state.Entered.back();
     state.Entered.pop_back();
-    // One that an earlier handler has switched off has not come, and will not leave.
+    // If an earlier handler has disabled either side, neither the enter nor the leave event is raised.
     if (touch.First->IsActive() && touch.Other->IsActive())
       touch.First->GetObject().RaiseTriggerEntered(*touch.Other);
     else

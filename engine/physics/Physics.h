@@ -7,22 +7,23 @@ namespace Engine {
 
 class Joint;
 
-/// What is where: questions to the colliders of all open scenes. They see every collider where it is at this moment.
+/// Raycasts and overlap queries against the colliders of all open scenes. They see every collider where it is at this
+/// moment.
 ///
-/// Objects stand where the game puts them, but for those with a RigidBody. After each physics step triggers tell who
-/// has come and who has gone.
+/// Only the game moves objects, except those with a RigidBody. After each physics step, triggers report the colliders
+/// that entered and left.
 class Physics {
 public:
-  /// The first solid collider on a way from origin, in a direction of any length. One that contains the origin is not
-  /// struck. Without a direction or a length nothing is.
+  /// The first solid collider along a ray. The direction need not be normalized. A collider that contains the origin is
+  /// not hit, and with a zero direction or length nothing is.
   static std::optional<RaycastHit> Raycast(Vector3 origin, Vector3 direction, float length,
                                            uint32_t layers = Layers::All);
 
-  /// The solid colliders that reach into a sphere, in the order in which they came into the world. Fills the buffer and
-  /// drops the rest. Gives the part of the buffer that was filled.
+  /// The solid colliders that overlap a sphere, in the order in which they were added. Fills the buffer and drops the
+  /// rest. Returns the part of the buffer that was filled.
   static std::span<Collider*> OverlapSphere(Vector3 center, float radius, uint32_t layers, std::span<Collider*> buffer);
 
-  /// Names the layers, and says which of them meet.
+  /// Names the layers, and says which of them collide.
   static void SetLayers(const LayerSettings& settings);
 
 private:
@@ -34,14 +35,14 @@ private:
 
   static void Add(Collider& collider);
   static void Remove(Collider& collider);
-  /// Nobody hears of a collider that is gone.
+  /// Drops the contacts and pending events of a collider that is being destroyed.
   static void Forget(Collider& collider);
   static void Add(Joint& joint);
   static void Remove(Joint& joint);
-  /// The joints hold something else than before.
+  /// Marks the joints for rebuilding.
   static void OutdateJoints();
 
-  /// The collider's shape, place or layer has changed.
+  /// The collider's shape, pose or layer has changed.
   static void Outdate(Collider& collider);
   /// Puts every collider where its object is now.
   static void Refresh();
@@ -49,7 +50,7 @@ private:
   static void BuildJoints();
 
   static void Step();
-  /// Puts objects that fall or were pushed where their colliders are now.
+  /// Moves the objects of dynamic bodies to their simulated poses.
   static void MoveObjects();
   static void RaiseTriggers();
   static void RaiseBumps();

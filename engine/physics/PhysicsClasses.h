@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Lists the colliders for templates. Called once at the start of the program.
+/// Registers the colliders for templates. Called once at the start of the program.
 void AddPhysicsClasses();
 
 }  // namespace Engine

@@ -4,14 +4,14 @@
 
 namespace Engine {
 
-/// Lets its object fall, be pushed and come to rest, in the shape of the collider beside it.
+/// Lets its object fall, be pushed and come to rest, in the shape of the collider on the same object.
 class RigidBody : public Component {
 public:
   /// Whether only the game moves it. Others still bump into it.
   bool IsKinematic() const { return _isKinematic; }
   void SetKinematic(bool isKinematic);
   void SetGravity(bool usesGravity);
-  /// One that does not is nowhere for others, and stays where it is.
+  /// When off, the body collides with nothing and stays where it is.
   void SetDetectsCollisions(bool detectsCollisions);
 
   /// 0 while it does not move by itself.

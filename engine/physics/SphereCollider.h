@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A ball. It stays round: the largest side of its object's scale counts.
+/// A sphere. The largest component of its object's scale applies to all axes.
 class SphereCollider : public Collider {
 public:
   float Radius() const { return _radius; }

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// The program as its system sees it: what it is, where its files lie, whether the player looks at it.
+/// The program as the operating system sees it: its version, its folders and its focus.
 class Application {
 public:
   struct Facts {
@@ -12,15 +12,15 @@ public:
     std::filesystem::path UserFolder;
   };
 
-  /// Said once, at the start. Makes the user folder, below which everything lies that the program writes. Where that
-  /// can't be, the program goes on, and whoever wants to store something hears of it.
+  /// Call once, at the start. Creates the user folder, which holds everything that the program writes. If that is
+  /// impossible, the program goes on, and later writes report the error.
   static void Start(Facts facts);
   static const Facts& About();
 
-  /// Where a program of this name keeps its files when nobody says otherwise.
+  /// Where a program of this name keeps its files by default.
   static std::filesystem::path DefaultUserFolder(const std::string& name);
 
-  /// Raised once when the player turns to something else, and once when he comes back.
+  /// Raised once when the application loses the focus, and once when it regains it.
   static Event<bool>& FocusChanged();
   /// For the window.
   static void SetFocus(bool hasFocus);
@@ -31,16 +31,15 @@ public:
 
   /// Ends the program after this frame.
   static void Quit();
-  /// Lets the system's wish to end the program, such as Ctrl+C in its terminal, do the same. The second one ends it at
-  /// once.
+  /// Makes a termination signal, such as Ctrl+C in the terminal, call Quit. A second signal ends the program at once.
   static void QuitOnSignals();
   static bool IsQuitting();
 
-  /// Shows a page in the browser or store of the device. Anything but a web address is refused.
+  /// Shows a page in the browser or store of the device. Throws unless the address is an http or https URL.
   static void OpenAddress(const std::string& address);
-  /// Lets the player write letters: shows the keyboard of a device that has it on its screen.
+  /// Starts or stops text input, which shows the on-screen keyboard if the device has one.
   static void SetKeyboard(bool isShown);
-  /// Puts a text where the player can paste it from.
+  /// Copies a text to the clipboard.
   static void CopyText(const std::string& text);
 };
 

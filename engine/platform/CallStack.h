@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// The calls that led here, the latest first, one a line. Functions that the program does not export have no name.
+/// The stack trace, innermost call first, one per line. Functions that the program does not export have no name.
 std::string CallStack();
 
 }  // namespace Engine

@@ -16,8 +16,8 @@ namespace {
 
 int shaderLevel = 0;
 
-/// A name that no other device has. The id lets a player in, so it comes from the system's own source of chance and not
-/// from the game's, which can be seeded.
+/// A unique device id. It serves as the player's login, so it comes from the system's random source and not from the
+/// game's generator, which can be seeded.
 std::string MakeId() {
   std::random_device chance;
   uint32_t a = chance(), b = chance(), c = chance(), d = chance();
@@ -36,7 +36,7 @@ std::string ReadOrMakeId() {
   id = MakeId();
   try {
     file.Secure(file.Write(id));
-  } catch (const std::system_error& failure) {  // nor will the settings be stored, which the player hears of
+  } catch (const std::system_error& failure) {  // saving will fail too, and the player is told of that
     Log::Error("The name of this device is not stored: {}", failure.what());
   }
   return id;

@@ -7,7 +7,7 @@ enum class SystemFamily { Other, Android, Linux, Windows };
 /// The machine that the game runs on.
 class Device {
 public:
-  /// A text that names this device alone. On a PC it is made at the first start and kept in the user folder.
+  /// A unique id of this device. On a PC it is made at the first start and kept in the user folder.
   static const std::string& Id();
 
   /// The system's name and version as it gives them.
@@ -15,9 +15,9 @@ public:
   static SystemFamily Family();
   static int MemoryMegabytes();
 
-  /// What the graphics can do: 35 for OpenGL ES 3.0, 45 for 3.1, 50 for 3.2; 0 while nothing is drawn.
+  /// The GPU's shader level: 35 for OpenGL ES 3.0, 45 for 3.1, 50 for 3.2; 0 while nothing is drawn.
   static int ShaderLevel();
-  /// For whoever opens the graphics.
+  /// Called by the code that starts the graphics.
   static void SetShaderLevel(int level);
 };
 

@@ -8,7 +8,7 @@ namespace Engine {
 
 FolderLock::FolderLock(const std::filesystem::path& folder)
     : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
-  // A disk that knows no locks keeps nobody from playing.
+  // A file system without locks must not prevent playing.
   if (flock(_folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
   close(_folder);
   throw std::runtime_error("The game is already open.");

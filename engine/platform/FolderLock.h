@@ -2,11 +2,11 @@
 
 namespace Engine {
 
-/// Keeps a folder for this program alone, for as long as this object lives. Two games that store the same profile would
-/// write it over each other.
+/// Locks a folder for this program alone, for as long as this object lives. Two games that store the same profile would
+/// overwrite each other's saves.
 class FolderLock {
 public:
-  /// Fails when another program has it.
+  /// Throws when another program holds the lock.
   explicit FolderLock(const std::filesystem::path& folder);
   ~FolderLock();
   FolderLock(const FolderLock&) = delete;

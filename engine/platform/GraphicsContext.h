@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// The OpenGL ES 3 context that everything is drawn with. A window brings its own; this one has neither a window
-/// nor a surface, so that pictures can be drawn on machines without a screen. It is current from its creation on.
+/// The OpenGL ES 3 context that everything is drawn with. A window brings its own; this one has neither a window nor a
+/// surface, so that screenshots can be rendered on headless machines. It is current from its creation on.
 class GraphicsContext {
 public:
   GraphicsContext();

@@ -29,8 +29,8 @@ void LineFile::Write(std::stop_token stop) {
       std::unique_lock lock(_mutex);
       _newLine.wait(lock, stop, [this] { return !_waiting.empty(); });
       if (_waiting.empty()) return;
-      _newLine.wait_for(lock, stop, 100ms, [] { return false; });  // what comes together is written together
-      std::swap(lines, _waiting);                                  // both keep their room
+      _newLine.wait_for(lock, stop, 100ms, [] { return false; });  // batches lines that come close together
+      std::swap(lines, _waiting);                                  // both keep their capacity
     }
     std::fwrite(lines.data(), 1, lines.size(), _file.get());
     std::fflush(_file.get());

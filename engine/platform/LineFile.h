@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-/// A text file that grows by a line at a time. A thread of its own writes it: whoever adds a line never waits for the
-/// disk, and a moment later the line outlives the program, however that ends.
+/// A text file that grows by a line at a time. A background thread writes it: Add never waits for the disk, and a
+/// moment later the line survives even a crash of the program.
 class LineFile {
 public:
-  /// Begins the file anew. One that can't be written is logged, and its lines are lost.
+  /// Truncates the file. If it can't be written, that is logged and its lines are lost.
   explicit LineFile(const std::filesystem::path& path);
   /// Writes what is left.
   ~LineFile();
@@ -23,7 +23,7 @@ private:
   std::mutex _mutex;
   std::condition_variable_any _newLine;
   std::string _waiting;
-  std::jthread _writer;  // last: it ends first
+  std::jthread _writer;  // last, so destroyed first
 };
 
 }  // namespace Engine

@@ -45,14 +45,14 @@ private:
 
 std::filesystem::path WithEnding(std::filesystem::path path, const std::string& ending) { return path += ending; }
 
-/// One content with its head, a line of checksum, number and length.
+/// One stored copy. Its header line holds a checksum, the sequence number and the length.
 struct Copy {
   std::filesystem::path File;
   int64_t Number = std::numeric_limits<int64_t>::max();
   std::string Bytes = {};
 };
 
-/// Two texts that differ in one byte never have the same.
+/// FNV-1a: two texts that differ in one byte never have the same checksum.
 uint64_t ChecksumOf(std::string_view bytes) {
   uint64_t sum = 14695981039346656037u;
   for (char byte : bytes) sum = (sum ^ static_cast<uint8_t>(byte)) * 1099511628211u;
@@ -64,7 +64,7 @@ std::string Seal(int64_t number, std::string_view bytes) {
   return fmt::format("#{:016x} {}", ChecksumOf(text), text);
 }
 
-/// Fails when the text is damaged. What stands behind its end is the rest of a longer one.
+/// Throws when the text is damaged. Bytes beyond its length are left over from a longer, older copy.
 Copy Unseal(std::filesystem::path file, std::string text) {
   Copy copy{std::move(file)};
   if (!text.starts_with('#')) {
@@ -81,7 +81,7 @@ Copy Unseal(std::filesystem::path file, std::string text) {
   return copy;
 }
 
-/// A new file that finds no room leaves it to the others.
+/// Removes the new file if `work` throws, so that it takes no space from the others on a full disk.
 template <class F>
 void RemoveUnlessDone(const std::filesystem::path& file, F work) {
   try {
@@ -130,7 +130,7 @@ bool SafeFile::Try(const std::filesystem::path& file, const std::function<void()
     std::filesystem::path aside;
     for (int i = 1; aside.empty() || std::filesystem::exists(aside); i++)
       aside = WithEnding(file, ".broken" + std::to_string(i));
-    std::error_code problem;  // the folder may be read-only, and the next copy whole
+    std::error_code problem;  // ignored: the folder may be read-only, and the next copy intact
     std::filesystem::rename(file, aside, problem);
     _isDamaged = true;
     Log::Error("{} cannot be read{}: {}", file.string(),
@@ -144,7 +144,7 @@ bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept)
   for (const auto& file : {_path, Spare(1), Spare(2)}) {
     if (!std::filesystem::exists(file)) continue;
     std::string text = ReadFile(file);
-    if (text.empty() && file != _path) continue;  // its first writing never began
+    if (text.empty() && file != _path) continue;  // created but never written
     Try(file, [&] { copies.push_back(Unseal(file, std::move(text))); });
   }
   for (const Copy& copy : copies)

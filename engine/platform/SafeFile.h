@@ -2,39 +2,38 @@
 
 namespace Engine {
 
-/// A small file that is written again and again and must survive a crash at any moment. Each content has a number and a
-/// checksum and lies in two places, so that no damage to one of them goes unseen or costs anything.
+/// A small file that is rewritten often and must survive a crash at any moment. Each version has a sequence number and
+/// a checksum and is stored twice, so damage to one copy is detected and loses nothing.
 ///
-/// New files and names make others wait for the disk when it is busy. So each content first goes over the older one of
-/// two spares, which only the system's memory has to take, and then in its own time into the file itself.
+/// Creating and renaming files blocks while the disk is busy. So Write first overwrites the older of two spare files in
+/// place, which only has to reach the page cache; Secure later syncs a new file and renames it over the main one.
 class SafeFile {
 public:
   explicit SafeFile(std::filesystem::path path) : _path(std::move(path)) {}
 
-  /// Lets the bytes outlast the program from now on. Returns them as Secure wants them. Fails when there is no room;
-  /// what was there before is still there then.
+  /// Writes the bytes to a spare, where they survive a crash of the program. Returns them with their header, for
+  /// Secure. Throws when the disk is full; the previous version is then still there.
   std::string Write(std::string_view bytes);
 
-  /// Waits until the disk has them: then they outlast a loss of power, too.
+  /// Stores the result of Write in the main file and waits for fsync, so that it survives a power loss too.
   void Secure(std::string_view written) const;
 
-  /// The latest content that `accept` takes, or none when there has never been one. A file that is damaged, or that it
-  /// refuses by failing, is logged and set aside under another name, and the next one is tried. Fails when the disk
-  /// does not give a file that is there: it may be whole, and nobody should begin anew because it belongs to another
-  /// user.
+  /// Passes the latest version to `accept`, and returns whether any version was accepted. A file that is damaged, or
+  /// that `accept` rejects by throwing, is logged and renamed, and the next one is tried. Throws when an existing file
+  /// cannot be read: it may be intact, and the player must not start over just because it belongs to another user.
   ///
-  /// A file without a checksum was written by hand: it counts before all others, and is for `accept` alone to judge.
+  /// A file without a checksum was written by hand: it takes precedence, and only `accept` validates it.
   bool Read(const std::function<void(const std::string& bytes)>& accept);
-  /// Whether the reading has set anything aside.
+  /// Whether Read has found a damaged or rejected file.
   bool IsDamaged() const { return _isDamaged; }
 
 private:
   std::filesystem::path Spare(int64_t number) const;
-  /// Runs a step of the reading. When it fails, the file is set aside.
+  /// Runs a step of Read. If it throws, the file is renamed to "<name>.brokenN".
   bool Try(const std::filesystem::path& file, const std::function<void()>& step);
 
   std::filesystem::path _path;
-  int64_t _number = 0;  // of the latest content
+  int64_t _number = 0;  // the sequence number of the latest version
   bool _isDamaged = false;
 };
 

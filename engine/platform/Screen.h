@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// The screen, or the window that stands for it.
+/// The screen, or the window that represents it.
 class Screen {
 public:
   static Vector2Int Size();

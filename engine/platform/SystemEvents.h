@@ -23,19 +23,19 @@ enum class Key : uint8_t {
 };
 // clang-format on
 
-/// A key goes down or up. While it is held, the system types it again and again: then it goes down once more.
+/// A key goes down or up. While it is held, auto-repeat sends further down events.
 struct KeyEvent {
   Key Which = Key::None;
   bool IsDown = true;
 };
 
-/// What the system tells of the player, raised by the window in the first phase of a frame. Where there is no window,
-/// as in tests, others may raise it in the window's place.
+/// The system's input events, raised by the window in the first phase of a frame. Where there is no window, as in
+/// tests, others may raise them in the window's place.
 class SystemEvents {
 public:
   static Event<TouchEvent>& Touched();
   static Event<KeyEvent>& KeyChanged();
-  /// Letters written with a keyboard, real or on the screen, while a text field asks for them.
+  /// Characters typed with a keyboard, real or on the screen, while a text field asks for them.
   static Event<std::string>& TextWritten();
 };
 

@@ -16,12 +16,12 @@ namespace {
   throw std::runtime_error(fmt::format("{}: {}", step, reason));
 }
 
-/// Opens the display. Without one the library draws into nothing, which is no use to a player.
+/// Opens the display. Without one SDL draws into nothing, which is no use to a player.
 void OpenDisplay() {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");  // the mouse is a finger, too,
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // and no finger is a mouse
   if (SDL_Init(SDL_INIT_VIDEO)) Fail("The display does not open");
-  SDL_StopTextInput();  // it begins by itself, and whoever writes Chinese would type words with the keys of the game
+  SDL_StopTextInput();  // on by default, and an input method (IME) would take the game's keys for typing
   std::string_view driver = SDL_GetCurrentVideoDriver();
   if (driver == "offscreen" || driver == "dummy") {
     SDL_Quit();
@@ -59,7 +59,7 @@ void TellTouch(const SDL_TouchFingerEvent& touch) {
 
 void TellKey(const SDL_KeyboardEvent& key) {
   Key which = ToKey(key.keysym.sym);
-  // While the player writes Russian, say, each key is the Latin letter at its place.
+  // With a non-Latin layout, such as Russian, each key counts as the Latin letter at its position.
   if (which == Key::None) which = ToKey(SDL_GetKeyFromName(SDL_GetScancodeName(key.keysym.scancode)));
   if (which != Key::None) SystemEvents::KeyChanged().Raise({which, key.type == SDL_KEYDOWN});
 }
@@ -71,7 +71,7 @@ Window::Window(const std::string& title, Vector2Int size) : _events(Phase::Input
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-  // On X11, GLX shows a picture as it is, and EGL copies it first. But not every driver has OpenGL ES for GLX.
+  // On X11, GLX presents a frame directly, and EGL copies it first. But not every driver has OpenGL ES for GLX.
   if (!Open(title, size, GlxOrEgl::Glx) && !Open(title, size, GlxOrEgl::Egl)) Fail("The window has no OpenGL ES 3");
   TellSize();
 }
@@ -141,7 +141,7 @@ void Window::Show() {
   SDL_GL_SetSwapInterval(Application::TargetFrameRate() > 0 ? 0 : 1);
   SDL_GL_SwapWindow(_window);
   if (Application::TargetFrameRate() > 0) WaitForFrameRate();
-  // Nobody looks at a window that is put away: ten frames a second spare the battery.
+  // The window is minimised: ten frames a second save the battery.
   if (IsPutAway()) SDL_Delay(100);
 }
 

@@ -7,16 +7,16 @@ struct SDL_Window;
 namespace Engine {
 
 /// The window that the game is played in, with the OpenGL ES 3 context that draws into it. In the first phase of each
-/// frame it tells what the player does, through SystemEvents. F11 lets it fill the screen, and again be a window.
+/// frame it polls the input and raises SystemEvents. F11 toggles full screen.
 class Window {
 public:
-  /// Fails when there is no display to show it on.
+  /// Throws when there is no display to show it on.
   Window(const std::string& title, Vector2Int size);
   ~Window();
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
-  /// Shows what was drawn, and waits until it is time for the next frame.
+  /// Swaps the buffers, and waits until it is time for the next frame.
   void Show();
 
   /// Whether the player has minimised it.
@@ -32,7 +32,7 @@ private:
 
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
-  uint64_t _nextFrame = 0;  // on the system's fine clock
+  uint64_t _nextFrame = 0;  // in ticks of SDL's performance counter
   FrameStep _events;
 };
 

@@ -51,7 +51,7 @@ void Component::EndTasks() {
   _routines->WhileAlive.StopAllAndRejectNew();
 }
 
-// Who does not override these has no use for them: the loop drops the component after the first call.
+// A component that does not override these needs no updates: the loop drops it after the first call.
 void Component::Update() { _hasUpdate = false; }
 void Component::LateUpdate() { _hasLateUpdate = false; }
 

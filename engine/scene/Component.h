@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// One ability of a scene object. The game derives from it and overrides the hooks that it needs:
+/// A component of a scene object. The game derives from it and overrides the hooks that it needs:
 ///
 ///   class Rotor : public Component {
 ///   public:
@@ -25,13 +25,13 @@ public:
   Transform& GetTransform();
   const Transform& GetTransform() const;
 
-  /// Its own switch. Only an enabled component of an active object is updated.
+  /// The component's own flag. Only an enabled component of an active object is updated.
   bool IsEnabled() const { return _isEnabled; }
   void SetEnabled(bool enabled);
   /// Whether it is enabled and its object is active.
   bool IsActive() const { return _isActive; }
 
-  /// Takes this component alone off its object, at the end of the frame.
+  /// Removes only this component from its object, at the end of the frame.
   void Destroy();
 
   /// Tasks that end when the object becomes inactive or is destroyed. They do not start again by themselves, and a task
@@ -58,7 +58,7 @@ protected:
   virtual void Update();
   /// Once a frame while active, after all updates, tasks and animations.
   virtual void LateUpdate();
-  /// Each time the object has got another parent.
+  /// Each time the object is reparented.
   virtual void ParentChanged([[maybe_unused]] Keep keep) {}
   /// Once, at the end of the frame in which the object was destroyed.
   virtual void Destroyed() {}

@@ -10,15 +10,15 @@ struct ComponentClass {
   const RecordType& (*Describe)();
   std::unique_ptr<Component> (*Make)();
   void (*CopyFields)(Component& to, const Component& from, const CopiedParts& parts);
-  void (*ExpectReferences)(const Component& component);  // fails when a required one is missing
-  bool IsInObject;  // its fields stand among those of the object, and one of them suffices to make it
+  void (*ExpectReferences)(const Component& component);  // throws when a required one is missing
+  bool IsInObject;  // its fields are written at the object's level, and any one of them creates it
 
-  /// The field of that name, or none. The first letter may be small or large, with or without an underscore before it.
+  /// The field of that name, or null. The first letter may be in either case, with or without an underscore before it.
   const Field* FindField(std::string_view name) const;
 };
 
-/// The component classes that templates and scenes can name. Each folder lists its own, one line a class, and the
-/// program's start calls these lists:
+/// The registry of the component classes that templates and scenes can name. Each folder registers its own, one line a
+/// class, and the program's start calls these functions:
 ///
 ///   void AddUiClasses() {
 ///     ComponentClasses::Add<Canvas>();
@@ -48,10 +48,10 @@ public:
     Add<T>(true);
   }
 
-  /// Each gives none when no folder has listed the class.
+  /// Each returns null when the class is not registered.
   static const ComponentClass* Find(std::string_view name);
   static const ComponentClass* Find(const Component& component);
-  /// The class with fields in the object that has one of this name.
+  /// The class added by AddInObject that has a field of this name.
   static const ComponentClass* FindInObject(std::string_view field);
 
 private:

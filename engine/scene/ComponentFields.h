@@ -1,5 +1,5 @@
 #pragma once
-// What templates do with the fields of a component, whatever these hold: lists and records of references, too.
+// Copying and validation of a component's fields for templates, including references nested in lists and records.
 
 #include "engine/base/Describe.h"
 #include "engine/base/Json.h"
@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// Leads from the parts of an object tree to those of its copy.
+/// Maps the objects and components of a tree to those of its copy.
 class CopiedParts {
 public:
   void Add(const Mortal& original, Mortal& copy) { _copies.emplace(&original, &copy); }
@@ -33,7 +33,7 @@ constexpr bool IsOptionalReference = IsA<T, Optional>;
 template <class T>
 concept IsRecordList = IsList<T> && !std::is_same_v<T, std::string>;
 
-/// Copies a field; what leads into the copied tree leads to the copies.
+/// Copies a field; references into the copied tree are remapped to the copies.
 template <class T>
 void CopyField(T& to, const T& from, const CopiedParts& parts) {
   if constexpr (IsPartHandle<T>) {
@@ -55,7 +55,7 @@ void CopyField(T& to, const T& from, const CopiedParts& parts) {
 template <class T>
 void ExpectReferences(const T& value, std::string_view name);
 
-/// Fails when a reference leads nowhere that is not optional.
+/// Throws when a reference that is not Optional is null.
 template <class T>
 void ExpectReferences(const T& value) {
   if constexpr (IsPartHandle<T> || std::is_pointer_v<T>) {

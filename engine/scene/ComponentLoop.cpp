@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-/// The components with a share in the frame, in the order in which they were made.
+/// The components that get per-frame calls, in the order in which they were made.
 struct Shares {
   std::vector<Component*> Updated;
   std::vector<Component*> LateUpdated;
@@ -19,7 +19,7 @@ Shares& All() {
   return shares;
 }
 
-/// Runs one hook. Its source is named only when it fails: hooks run thousands of times a frame.
+/// Runs one hook. Its name for the log is built only when it throws: hooks run thousands of times a frame.
 template <class F>
 void Run(const Component& component, std::string_view hook, F&& call) {
   try {

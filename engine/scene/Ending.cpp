@@ -23,7 +23,7 @@ void Ending::Add(Component& component) { Waiting().Components.push_back(componen
 bool Ending::End(SceneObject& object) {
   object._isEnding = true;
   object.RefreshActive();
-  // What has left the tree in a hook lives on: a pool takes its objects back that way.
+  // An object that a hook moves out of the tree survives: a pool takes its objects back that way.
   std::vector<Component*> components = object.FindAllInChildren<Component>(true);
   std::erase_if(components, [](Component* component) { return component->_isEnded; });
   for (Component* component : components)
@@ -37,12 +37,12 @@ void Ending::Finish() {
   bool hasLatecomers = false;
   while (hasLatecomers || !Waiting().Objects.empty() || !Waiting().Components.empty()) {
     Queue now = std::exchange(Waiting(), {});
-    // What a destructor has added may have gone with its parent since.
+    // A component queued by a destructor may since have been deleted with its parent object.
     for (auto& component : now.Components)
       if (component) ComponentLoop::End(*component);
     std::ranges::move(now.Objects, std::back_inserter(objects));
     std::ranges::move(now.Components, std::back_inserter(components));
-    // All are looked through again, since a hook may put something into an object that has ended before.
+    // All objects are checked again, since a hook may put something into an object that has ended before.
     hasLatecomers = false;
     for (auto& object : objects)
       if (object && End(*object)) hasLatecomers = true;

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// What was destroyed in this frame and goes at its end.
+/// Deferred destruction: the objects and components destroyed in this frame, which are deleted at its end.
 class Ending {
 public:
   static void Add(SceneObject& object);

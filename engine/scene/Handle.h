@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Something that can be destroyed while others remember it.
+/// The base of everything that a Handle can refer to.
 class Mortal {
 public:
   Mortal(const Mortal&) = delete;
@@ -25,10 +25,11 @@ private:
   mutable std::shared_ptr<bool> _alive;
 };
 
-/// Remembers a scene object, a transform or a component, and reads as none once that is gone. What was destroyed in
-/// this frame is still there until the frame ends. Using one that reads as none fails; it never touches freed memory.
+/// A weak reference to a scene object, a transform or a component: it is null once the target is deleted. What was
+/// destroyed in this frame is still there until the frame ends. Dereferencing a null handle throws; it never touches
+/// freed memory.
 ///
-/// As a field of a component it leads to a part of the same template, see PartField.h.
+/// As a field of a component it refers to a part of the same template, see PartField.h.
 template <class T>
 class Handle {
 public:

@@ -9,12 +9,12 @@ public:
   static constexpr int Most = 32;
 
   static void SetNames(std::vector<std::string> names);
-  /// Things in these layers are only looked at: nobody walks on them or around them.
+  /// Objects in these layers are only visual: the navigation mesh ignores them.
   static void SetForShow(uint32_t layers);
   static uint32_t ForShow();
   static std::span<const std::string> Names();
 
-  /// The number of a layer. Fails when there is none of that name.
+  /// The number of a layer. Throws when there is none of that name.
   static int Number(std::string_view name);
 
   /// One bit for each named layer: cameras, rays and overlaps take only what lies in their mask.

@@ -6,16 +6,16 @@
 
 namespace Engine {
 
-/// Holds the mesh with which its object is drawn, walked on or bumped into.
+/// Holds the mesh that its object uses for rendering, navigation and collision.
 class MeshFilter : public Component {
 public:
-  /// None when nobody has given it one.
+  /// Null when no mesh was set.
   const Mesh* GetMesh() const { return _own ? _own.get() : _mesh.Value(); }
   void SetMesh(const Mesh* mesh);
   /// Takes a mesh that was made for this object alone.
   void SetMesh(std::unique_ptr<Mesh> own);
 
-  /// The mesh for writing: the first call takes a copy for this object alone. Fails when there is no mesh.
+  /// The mesh for writing: the first call takes a copy for this object alone. Throws when there is no mesh.
   Mesh& OwnMesh();
 
   RECORD(_mesh)

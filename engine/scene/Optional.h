@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// A reference that a template may leave out, as a field of a component: Optional<Handle<Button>>,
-/// Optional<const Sprite*>. Every other reference has to lead somewhere, or the template does not load.
+/// A reference that a template may leave out, as a field of a component: Optional<Handle<Button>>, Optional<const
+/// Sprite*>. Every other reference must be set, or the template does not load.
 template <class TReference>
 class Optional {
 public:

@@ -8,11 +8,11 @@
 
 namespace Engine {
 
-/// Finds the parts of a template that the fields of its components name.
+/// Resolves the parts of a template that the fields of its components name.
 class PartBinder : public Binder {
 public:
-  /// The object at a path, seen from the one whose component is being read: "." is that object itself, "Panel/Title"
-  /// lies below it, "../Icon" beside it; one that begins with "/" is seen from the top. Fails when there is none.
+  /// The object at a path, relative to the one whose component is being read: "." is that object itself, "Panel/Title"
+  /// lies below it, "../Icon" beside it; one that begins with "/" is relative to the root. Throws when there is none.
   virtual SceneObject& Find(std::string_view path) = 0;
 };
 

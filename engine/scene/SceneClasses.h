@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// Makes templates loadable and lists this folder's components for them. Called once at the start of the program, as
-/// the lists of the other folders are.
+/// Makes templates loadable and registers this folder's components for them. Called once at the start of the program,
+/// like the same functions of the other folders.
 void AddSceneClasses();
 
 }  // namespace Engine

@@ -37,8 +37,8 @@ void SceneObject::RefreshActive() {
     _components[i]->RefreshTasks();
     ComponentLoop::Refresh(*_components[i]);
   }
-  // A hook may take children away or bring new ones, which see to themselves: a copy is walked. All walks share one
-  // list, for this happens whenever something goes to its pool or comes back.
+  // Iterate over a copy: a hook may remove children or add new ones, which refresh themselves. All calls share one
+  // buffer, since this runs whenever an object enters or leaves a pool.
   static std::vector<Transform*> walked;
   size_t first = walked.size();
   walked.insert(walked.end(), _transform._children.begin(), _transform._children.end());

@@ -5,9 +5,9 @@ namespace Engine {
 
 class Scene;
 
-/// A thing in the scene: a name, a place and the components that make it what it is, at most one of each class.
+/// A node of the scene graph: a name, a transform and its components, at most one of each class.
 ///
-/// It belongs to its parent, or to its scene when it has none, and goes with them. Others hold it by a Handle.
+/// It belongs to its parent, or to its scene when it has none, and is destroyed with them. Others hold it by a Handle.
 class SceneObject final : public Mortal {
 public:
   /// A new object below a parent, or at the top of the main scene.
@@ -17,15 +17,15 @@ public:
   const std::string& Name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
 
-  /// What cameras, rays and triggers choose by, see Layers.h. Children keep their own.
+  /// The layer by which cameras, rays and triggers filter, see Layers.h. Children keep their own.
   int Layer() const { return _layer; }
   void SetLayer(int layer) {
     _layer = layer;
     _transform.TellFollowers();
   }
 
-  /// The object's own switch, and what comes of it: active are those whose parents are all switched on, too. An
-  /// inactive object gets no updates, is not drawn, takes no pointer and is found by no ray.
+  /// IsSwitchedOn is the object's own flag; it is active when all its ancestors are switched on, too. An inactive
+  /// object gets no updates, is not drawn, takes no pointer and is found by no ray.
   bool IsSwitchedOn() const { return _isSwitchedOn; }
   bool IsActive() const { return _isActive; }
   void SetActive(bool active);
@@ -37,12 +37,12 @@ public:
 
   // Components are looked up by their class, a base of it or an interface.
 
-  /// A new component of this class. Fails when the object has one already.
+  /// A new component of this class. Throws when the object has one already.
   template <class T>
   T& Add() {
     return static_cast<T&>(Attach([]() -> std::unique_ptr<Component> { return std::make_unique<T>(); }));
   }
-  /// The component of this class, or none.
+  /// The component of this class, or null.
   template <class T>
   T* Find() {
     for (auto& component : _components)
@@ -61,11 +61,11 @@ public:
       if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
     return all;
   }
-  /// Changes whenever a component comes or goes: what was looked up before can be kept as long as it stays.
+  /// Changes whenever a component is added or removed, so that lookups can be cached.
   uint32_t ComponentsRevision() const { return _componentsRevision; }
-  /// The component of this very class, or none.
+  /// The component of exactly this class, or null.
   Component* FindExactly(std::type_index type) const;
-  /// The component of this class. Fails when there is none.
+  /// The component of this class. Throws when there is none.
   template <class T>
   T& Get() {
     if (T* found = Find<T>()) return *found;
@@ -112,7 +112,7 @@ public:
   /// Moves the object to the top of the main scene, with which it will end.
   void MoveToMainScene();
 
-  /// The physics tell the object's components that a collider has entered or left one of its triggers.
+  /// Called by the physics to notify the object's components that a collider has entered or left one of its triggers.
   void RaiseTriggerEntered(Component& collider);
   void RaiseTriggerLeft(Component& collider);
 
@@ -133,18 +133,18 @@ private:
   /// Puts the object at the top of a scene, or notes that it came there with its parent.
   void MoveToScene(Scene& scene);
   void SetScene(Scene* scene);
-  /// Works out anew who is active from here down, and tells the components.
+  /// Recomputes the active state from here down, and notifies the components.
   void RefreshActive();
-  /// Brings objects to life that are complete and stand in their scene: all of them are created before any is enabled.
+  /// Initializes complete objects that are in their scene: all of them get Created before any gets Enabled.
   static void Wake(std::span<Transform* const> roots);
 
   std::string _name;
   int _layer = 0;
   bool _isSwitchedOn = true;
   bool _isActive = false;
-  bool _isDestroyed = false;  // ordered
-  bool _isEnding = false;     // carried out
-  Scene* _scene = nullptr;    // none: a template
+  bool _isDestroyed = false;  // destruction was requested
+  bool _isEnding = false;     // destruction is under way
+  Scene* _scene = nullptr;    // null in a template
   Transform _transform;
   std::vector<std::unique_ptr<Component>> _components;
   uint32_t _componentsRevision = 0;

@@ -11,7 +11,7 @@ namespace {
 // A scene's components are read in this many frames, so that a loading screen goes on moving.
 constexpr size_t FramesOfReading = 20;
 
-/// Runs a piece of the reading; an error names the scene.
+/// Runs a step of the loading, and adds the scene's name to any error.
 template <class F>
 auto Reading(const std::string& name, F&& piece) {
   try {
@@ -39,7 +39,7 @@ std::unique_ptr<SceneObject> Finish(TreeReader&& reader) {
 
 }  // namespace
 
-/// A main scene on its way.
+/// A main scene that is being loaded.
 struct Scenes::Loading {
   std::string Name;
   JsonDocument Document;
@@ -98,7 +98,7 @@ void Scenes::End(std::vector<std::unique_ptr<Scene>> scenes) {
     for (auto& scene : scenes)
       for (Transform* root : scene->_roots) root->GetObject().Destroy();
     Ending::Finish();
-  } while (!std::ranges::all_of(scenes, isEmpty));  // a hook may have brought a part of an object to the top
+  } while (!std::ranges::all_of(scenes, isEmpty));  // a hook may have moved a child to the root
 }
 
 void Scenes::EndScenes() {

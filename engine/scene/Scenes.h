@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// The objects that came from one scene file and those that were added to them. They go together.
+/// The objects that came from one scene file and those that were added to them. They are destroyed together.
 class Scene : public Mortal {
 public:
   const std::string& Name() const { return _name; }
-  /// Whether its objects stand.
+  /// Whether its objects have been created.
   bool IsLoaded() const { return _isLoaded; }
   /// The objects without a parent, in their order.
   std::span<Transform* const> Roots() const { return _roots; }
@@ -29,7 +29,7 @@ class SceneLoad {
 public:
   /// From 0 to 1.
   float Progress() const { return _progress; }
-  /// Whether the scene stands. Fails with the reason when it cannot be built.
+  /// Whether the scene is loaded. Rethrows the exception if loading has failed.
   bool IsDone() const {
     if (_failure) std::rethrow_exception(_failure);
     return _isDone;
@@ -47,17 +47,18 @@ private:
 /// A scene is a file like a template, "Scenes/Hub.scene.json"; the children of its top object are the scene's objects.
 class Scenes {
 public:
-  /// Ends every open scene and builds the named one anew, also when it is the open one. Everything stays as it is until
+  /// Unloads every open scene and loads the named one, also when it is the open one. Everything stays as it is until
   /// the end of this frame; what is made without a parent after that belongs to the coming scene already. The scene is
-  /// built over several frames and wakes as a whole. Fails when there is no such scene, before anything ends.
+  /// built over several frames and activated as a whole. Throws when there is no such scene, before anything is
+  /// unloaded.
   static std::shared_ptr<const SceneLoad> Load(const std::string& name);
 
-  /// Opens another scene beside the main one; its objects stand at the end of this frame.
+  /// Loads another scene additively, beside the main one; its objects exist at the end of this frame.
   static Handle<Scene> LoadBeside(const std::string& name);
-  /// Ends a scene that was opened beside the main one, at the end of this frame.
+  /// Unloads a scene that was opened beside the main one, at the end of this frame.
   static void Unload(Handle<Scene> scene);
 
-  /// The name of the main scene. It changes when the new scene stands.
+  /// The name of the main scene. It changes when the new scene is loaded.
   static const std::string& MainName();
 
   /// The first active component of this class among all objects.
@@ -71,7 +72,7 @@ public:
   /// it, and the persistent ones.
   static void VisitRoots(const std::function<bool(SceneObject&)>& visit);
 
-  /// Ends every scene and every object at once: the program's last act, and the end of a test.
+  /// Destroys every scene and every object at once: at shutdown, and at the end of a test.
   static void Clear();
 
 private:
@@ -89,7 +90,7 @@ private:
   static void End(std::vector<std::unique_ptr<Scene>> scenes);
   static void BuildScenes();
   static void BuildMain(Loading& loading);
-  /// One frame's share of the reading. Gives the whole content when it is complete.
+  /// Does one frame's part of the reading. Returns the whole content when it is complete.
   static std::unique_ptr<SceneObject> ReadOn(Loading& loading);
   static void Populate(Scene& scene, std::unique_ptr<SceneObject> content);
 };

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// A tree of objects as a text file, "Prefabs/UI/Toast.template.json". It is loaded once as an asset, can be read
-/// without being alive, and is never changed; the game makes its objects as copies of it:
+/// A prefab: a tree of objects as a text file, "Prefabs/UI/Toast.template.json". It is loaded once as an asset, can be
+/// read without being in a scene, and is never changed; the game makes its objects as copies of it:
 ///
 ///   const Toast* toast = Assets::Load<Toast>("Prefabs/UI/Toast");
 ///   Toast& shown = Instantiate(*toast, _canvas->GetTransform());
@@ -22,8 +22,8 @@ namespace Engine {
 ///
 /// A component says "enabled" and the fields of its RECORD; what is left out keeps the value that the class gives it. A
 /// reference to a part of the template is the path of its object (see PartField.h), one to an asset or to another
-/// template is the path of that. A misspelt field, a class that no folder has listed (see ComponentClasses.h) and a
-/// required reference that leads nowhere are errors, with file and field.
+/// template is the path of that. A misspelt field, a class that is not registered (see ComponentClasses.h) and a
+/// required reference that is not set are errors, with file and field.
 class ObjectTemplate {
 public:
   explicit ObjectTemplate(std::unique_ptr<SceneObject> root) : _root(std::move(root)) {}
@@ -36,7 +36,7 @@ private:
 /// Where a new object is put and what it begins with.
 class Placement {
 public:
-  /// Where the original stands, at the top of the main scene.
+  /// At the original's pose, at the top of the main scene.
   Placement() = default;
   /// Below a parent. The pose of the original is taken as one below the parent, or as one in the world.
   Placement(Transform& parent, Keep keep = Keep::Local) : _parent(&parent), _keep(keep) {}
@@ -44,7 +44,7 @@ public:
   Placement(Vector3 position, Quaternion rotation, Transform* parent = nullptr)
       : _parent(parent), _pose({position, rotation}) {}
 
-  /// Switches the components of a class off before the new objects wake.
+  /// Disables the components of a class before the new objects are activated.
   template <class T>
   Placement& Without() {
     _isUnwanted = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
@@ -60,11 +60,11 @@ private:
 };
 
 /// A copy of an object with everything below it. The original is a template, a part of one or an object of the scene.
-/// References inside the copied tree lead to the copies, all others stay. The copy is switched on or off as the
+/// References inside the copied tree are remapped to the copies, all others stay. The copy is switched on or off as the
 /// original.
 SceneObject& Instantiate(const SceneObject& original, const Placement& placement = {});
 
-/// The same for the object that carries a component. Gives the copy's component.
+/// The same for the object that carries a component. Returns the copy's component.
 template <class T>
 requires std::derived_from<T, Component> T& Instantiate(const T& original, const Placement& placement = {}) {
   return Instantiate(original.GetObject(), placement).template Get<T>();

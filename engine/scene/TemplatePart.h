@@ -9,12 +9,12 @@ class Component;
 class ObjectTemplate;
 
 namespace Detail {
-/// The component on the top object of a template that fits. Fails when there is none.
+/// The matching component on the root object of a template. Throws when there is none.
 const Component& TopComponent(const ObjectTemplate& whole, const std::type_info& type,
                               bool (*fits)(const Component& component));
 }  // namespace Detail
 
-/// A component class can be loaded as an asset: it stands for the template whose top object has such a component.
+/// A component class can be loaded as an asset: it denotes the template whose root object has such a component.
 template <std::derived_from<Component> T>
 struct PartOf<T> {
   using Whole = ObjectTemplate;

@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-/// Divides by a scale; an axis that is scaled to nothing gives nothing.
+/// Divides by a scale; an axis with scale 0 gives 0.
 Vector3 Unscaled(Vector3 value, Vector3 scale) {
   for (int axis = 0; axis < 3; axis++) value[axis] = IsNothing(scale[axis]) ? 0 : value[axis] / scale[axis];
   return value;
@@ -45,7 +45,7 @@ const Transform& Transform::Refreshed() const {
 }
 
 void Transform::Moved() {
-  // Below an object that is out of date nothing is up to date.
+  // The descendants of a dirty transform are dirty already.
   if (!_isFresh) return;
   _isFresh = false;
   TellFollowers();
@@ -112,7 +112,7 @@ void Transform::SetParent(Transform* parent, Keep keep) {
     throw std::logic_error(fmt::format("{} cannot move between a scene and a template", _object.Name()));
   MoveBelow(parent, keep);
   if (parent) _object.SetScene(parent->_object._scene);
-  // A hook may bring components to the object.
+  // A hook may add components to the object.
   for (size_t i = 0; i < _object._components.size(); i++)
     if (_object._components[i]->_isCreated) _object._components[i]->ParentChanged(keep);
   _object.RefreshActive();

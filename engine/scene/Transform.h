@@ -7,10 +7,11 @@ namespace Engine {
 class SceneObject;
 class Transform;
 
-/// What stays as it is when an object gets another parent: its place in the world, or its place below the parent.
+/// What is preserved when an object is reparented: its world pose or its local pose.
 enum class Keep { World, Local };
 
-/// Hears when an object leaves its place or its layer, once until somebody asks again where it is.
+/// Is notified when an object moves or changes its layer. A move is reported only once until the world pose is read
+/// again.
 class TransformFollower {
 public:
   TransformFollower(const TransformFollower&) = delete;
@@ -31,13 +32,13 @@ private:
   TransformFollower* _next = nullptr;
 };
 
-/// Where a scene object is: its place among the other objects and its pose in space. Every object has one.
+/// A scene object's place in the hierarchy and its pose. Every object has one.
 class Transform : public Mortal {
 public:
   SceneObject& GetObject() { return _object; }
   const SceneObject& GetObject() const { return _object; }
 
-  // In space. What has no prefix means the world.
+  // The pose. Names without "Local" are in world space.
   Vector3 Position() const { return Refreshed()._worldPosition; }
   Quaternion Rotation() const { return Refreshed()._worldRotation; }
   Vector3 Scale() const { return Refreshed()._worldScale; }
@@ -65,10 +66,10 @@ public:
   Vector3 PointToLocal(Vector3 world) const;
   Vector3 DirectionToLocal(Vector3 world) const { return glm::inverse(Rotation()) * world; }
 
-  /// Changes whenever the pose in the world does: what follows an object remembers it and can tell whether to move.
+  /// Changes whenever the world pose does, so that other code can cheaply detect a move.
   uint32_t Revision() const { return Refreshed()._revision; }
 
-  // In the tree. No parent: the object lies at the top of its scene.
+  // The hierarchy. An object without a parent is a root of its scene.
   Transform* Parent() { return _parent; }
   const Transform* Parent() const { return _parent; }
   void SetParent(Transform* parent, Keep keep = Keep::World);
@@ -79,13 +80,13 @@ public:
 
   std::span<Transform* const> Children() { return _children; }
   std::span<const Transform* const> Children() const { return {_children.data(), _children.size()}; }
-  /// The part at a path of names, "Panel/Title" or "../Icon", or none.
+  /// The transform at a path of names, "Panel/Title" or "../Icon", or null.
   Transform* Find(std::string_view path);
   const Transform* Find(std::string_view path) const;
-  /// Changes whenever a child comes, goes or moves among the others.
+  /// Changes whenever a child is added, removed or reordered.
   uint32_t ChildrenRevision() const { return _childrenRevision; }
 
-  /// The place among the children of the parent, or among the objects at the top of the scene.
+  /// The index among the children of the parent, or among the objects at the top of the scene.
   int SiblingIndex() const;
   void SetSiblingIndex(int index);
   void MoveFirst() { SetSiblingIndex(0); }
@@ -99,7 +100,7 @@ private:
   friend class TreeReader;
   explicit Transform(SceneObject& object) : _object(object) {}
 
-  /// Where it stands among others; none for the top of a template.
+  /// The list that holds it and its siblings; null for the root of a template.
   std::vector<Transform*>* Siblings() const;
   void MoveBelow(Transform* parent, Keep keep);
   void Attach(Transform* parent);
@@ -118,7 +119,7 @@ private:
   Quaternion _localRotation{1, 0, 0, 0};
   Vector3 _localScale{1};
 
-  // The world's pose is worked out when somebody asks for it. An object that is up to date has a parent that is so too.
+  // The world pose is computed lazily and cached. If a transform is up to date, so is its parent.
   mutable Vector3 _worldPosition{0};
   mutable Quaternion _worldRotation{1, 0, 0, 0};
   mutable Vector3 _worldScale{1};

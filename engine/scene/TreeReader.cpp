@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-/// Places and sizes have three numbers; on the screen the third may be left out.
+/// Positions and sizes have three numbers; in the user interface the third may be left out.
 Vector3 ReadVector(Json json, float third) {
   Vector3 vector{0, 0, third};
   if (json.GetKind() != Json::Kind::List || json.Count() < 2 || json.Count() > 3)
@@ -19,7 +19,7 @@ Vector3 ReadVector(Json json, float third) {
   return vector;
 }
 
-/// Where an object lies, for messages: "Panel/Title".
+/// An object's path, for messages: "Panel/Title".
 std::string PathOf(const Transform& transform) {
   const Transform* parent = transform.Parent();
   return (parent ? PathOf(*parent) + "/" : "") + transform.GetObject().Name();

@@ -41,7 +41,7 @@ private:
   JsonDocument _document;
   std::unique_ptr<SceneObject> _root;
   std::vector<Unread> _components;
-  std::unordered_map<const Component*, size_t> _places;  // in that list
+  std::unordered_map<const Component*, size_t> _places;  // indices into _components
   size_t _read = 0;
 };
 

@@ -12,7 +12,7 @@ public:
   void Add(CancelListener& listener) { _listeners.push_back(&listener); }
   void Remove(CancelListener& listener) { std::erase(_listeners, &listener); }
 
-  /// Tells the listeners in the order in which they came. Each may add or remove others meanwhile.
+  /// Notifies the listeners in the order in which they were added. Each may add or remove others meanwhile.
   void Cancel() {
     IsCancelled = true;
     while (!_listeners.empty()) {
@@ -62,7 +62,7 @@ CancelSource::CancelSource(std::initializer_list<CancelToken> linked) : CancelSo
 CancelSource::~CancelSource() { Cancel(); }
 
 void CancelSource::Cancel() {
-  auto state = _state;  // a listener may end this source
+  auto state = _state;  // a listener may destroy this source
   if (!state->IsCancelled) state->Cancel();
 }
 

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Thrown out of a wait whose task was ended. It unwinds the task and is never logged.
+/// Thrown out of a wait whose task was stopped or whose token was cancelled. It unwinds the task and is never logged.
 class Cancelled : public std::exception {
 public:
   const char* what() const noexcept override { return "the task was cancelled"; }
@@ -12,7 +12,7 @@ namespace Detail {
 
 class CancelState;
 
-/// Something that wants to hear at once when a source is cancelled: a wait, or a linked source.
+/// Is notified at once when a source is cancelled: a wait, or a linked source.
 class CancelListener {
 public:
   CancelListener() = default;
@@ -33,8 +33,8 @@ private:
 
 }  // namespace Detail
 
-/// Tells the one who holds it whether to stop. Waits take one: co_await NextFrame(token). A token that came from no
-/// source is never cancelled.
+/// A cancellation token. Waits take one: co_await NextFrame(token). A token that came from no source is never
+/// cancelled.
 class CancelToken {
 public:
   CancelToken() = default;
@@ -49,8 +49,8 @@ private:
   std::shared_ptr<Detail::CancelState> _state;
 };
 
-/// Cancels whatever was started with its token: when told so, when it goes out of scope, or when one of the tokens that
-/// it is linked to is cancelled.
+/// Cancels whatever was started with its token: on Cancel, when it goes out of scope, or when one of the tokens that it
+/// is linked to is cancelled.
 class CancelSource {
 public:
   CancelSource();
@@ -62,7 +62,7 @@ public:
   CancelToken Token() const { return CancelToken(_state); }
   bool IsCancelled() const { return Token().IsCancelled(); }
 
-  /// Ends the waits that name this source's token, before it returns. A second call does nothing.
+  /// Cancels the waits that use this source's token, before it returns. A second call does nothing.
   void Cancel();
 
 private:

@@ -4,8 +4,8 @@ namespace Engine {
 
 /// The time of the game, read once per frame: within one frame everybody sees the same.
 ///
-/// Game time can be slowed and stopped, and never runs by more than a third of a second a frame, so that nothing jumps
-/// after a hitch. It is above 0 from the start and never goes back, so 0 can stand for "never".
+/// Game time can be slowed and stopped, and never advances by more than a third of a second a frame, so that nothing
+/// jumps after a hitch. It is above 0 from the start and never goes back, so 0 can stand for "never".
 class Clock {
 public:
   /// The length of a physics step.
@@ -15,14 +15,14 @@ public:
   static float Time();
   static float Delta();
 
-  /// The same by the clock on the wall, untouched by the time scale.
+  /// The same in real time, unaffected by the time scale.
   static float RealTime();
   static float RealDelta();
 
-  /// How fast the game runs: 1 as the clock on the wall, 0 not at all. A change holds from the next frame on.
+  /// How fast the game runs: 1 is real time, 0 is paused. A change holds from the next frame on.
   static void SetTimeScale(float scale);
 
-  /// Counts the frames. What was remembered in an earlier frame can be told by it.
+  /// Counts the frames. Use it to detect values cached in an earlier frame.
   static uint64_t FrameNumber();
 
   /// Milliseconds since the device started, at this very moment, also those in which it slept. The count wraps around,

@@ -3,14 +3,14 @@
 
 namespace Engine {
 
-/// Something that somebody brings to its end while tasks wait for it. When the completion goes before, they end, too.
+/// A one-shot signal that tasks can await. If it is destroyed before it completes, the waiting tasks are cancelled.
 class Completion {
 public:
-  /// Lets whoever waits go on, before it returns.
+  /// Resumes the waiting tasks before it returns.
   void Complete();
   bool IsComplete() const { return *_isComplete; }
 
-  /// Has ended at once when it is complete already.
+  /// The task is done at once if Complete was already called.
   Task<> Wait() const { return WaitFor(_isComplete, _end.Token()); }
 
 private:

@@ -9,7 +9,7 @@ namespace {
 
 constexpr size_t PhaseCount = size_t(Phase::SceneChange) + 1;
 
-/// The steps of one phase. One that goes while they run leaves its place empty until they are through.
+/// The steps of one phase. One that is destroyed while they run leaves a null slot until the phase ends.
 struct Steps {
   std::vector<FrameStep*> All;
   bool IsRunning = false;
@@ -70,7 +70,7 @@ void Frame::Run(double realSeconds) {
 
 void Frame::Settle() {
   Run(Phase::Destruction);
-  // A service may retire another one while it goes.
+  // A service may retire another one in its destructor.
   while (!Retired().empty()) {
     auto last = std::move(Retired().back());
     Retired().pop_back();

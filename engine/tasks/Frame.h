@@ -2,26 +2,26 @@
 
 namespace Engine {
 
-/// The parts of a frame, in their order. The folders above hook their work into them with a FrameStep.
+/// The parts of a frame, in their order. Higher layers hook their work into them with a FrameStep.
 enum class Phase {
   Input,           // platform and pointer events
   FixedUpdate,     // once before each physics step
   Physics,         // the step itself, then triggers
-  Update,          // the frame's own event
+  Update,          // the OnUpdate event of the services
   Components,      // Start and Update of the components
-  Tasks,           // tasks whose wait is over go on
+  Tasks,           // tasks whose wait is over resume
   Crowd,           // agents move
   Animation,       // poses and clip events
   LateUpdate,      // the frame's last event before drawing
   LateComponents,  // Start of what was made in this frame, and LateUpdate
   Layout,
   Draw,
-  Destruction,  // objects that were destroyed in this frame go, then retired services
-  SceneChange,  // scenes that are ready take their place
+  Destruction,  // objects destroyed in this frame are deleted, then retired services
+  SceneChange,  // scenes that are ready replace the old ones
 };
 
 /// Work that is done in each frame for as long as this object lives. Steps of one phase run in the order in which they
-/// were made. A failing step is logged and does not keep the others from running.
+/// were made. If a step throws, the exception is logged and the others still run.
 class FrameStep {
 public:
   FrameStep(Phase phase, std::string name, std::function<void()> work);
@@ -42,15 +42,15 @@ public:
   /// Runs one whole frame, so many seconds after the last one.
   static void Run(double realSeconds);
 
-  /// Keeps something until the end of this frame, after the objects that were destroyed in it. So a service container
-  /// can be left from inside a click, a trigger or a frame event of the very services that it holds. What was retired
-  /// last goes first.
+  /// Keeps an object alive until the end of this frame, after the scene objects destroyed in it. So a service container
+  /// can be dropped from inside a click, a trigger or a frame event of the very services that it holds. What was
+  /// retired last is destroyed first.
   template <class T>
   requires(!std::is_lvalue_reference_v<T>) static void Retire(T&& owned) {
     Keep(std::make_shared<T>(std::move(owned)));
   }
 
-  /// Does at once what is done at the end of a frame: the program's last act, and a help to tests.
+  /// Does at once what is done at the end of a frame: for shutdown and for tests.
   static void Settle();
 
 private:

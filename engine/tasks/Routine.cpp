@@ -11,7 +11,7 @@ void Routine::Release(std::shared_ptr<Routine*> place) {
 
 void Routine::Stop() {
   if (std::exchange(_stopped, true)) return;
-  // Whichever pause ends the task, what waits for it unwinds with it. One that runs right now ends at its next wait.
+  // Cancels the innermost wait; the tasks that await it unwind with it. A task that is running ends at its next wait.
   if (_awaited)
     _awaited->Stop();
   else if (_wait)
@@ -49,7 +49,7 @@ void Routine::ReportFailure() noexcept {
     try {
       RethrowFailure();
     } catch (const Cancelled&) {
-      // Being ended is no failure.
+      // Cancellation is not an error.
     }
   });
 }

@@ -3,21 +3,22 @@
 
 namespace Engine::Detail {
 
-/// Where a task stands in the code, for the log.
+/// The source location of a task, for the log.
 struct Origin {
   const char* Function;
   const char* File;
   int Line;
 };
 
-/// What a task knows of itself while it runs, whatever it returns: where it stands, and who waits for it.
+/// The part of a task's coroutine promise that does not depend on the result type: where it is suspended, and which
+/// task awaits it.
 class Routine {
 public:
-  /// Lets the task run by itself: nobody will ask for its result, and it clears up when it has ended. From then on the
-  /// place, if there is one, no longer leads to it.
+  /// Detaches the task: nobody will take its result, and it destroys itself when it ends. At that point `place`, if
+  /// given, is set to null.
   void Release(std::shared_ptr<Routine*> place = nullptr);
 
-  /// Ends the task: the wait in which it stands throws Cancelled, and so does every one that it comes to later.
+  /// Cancels the task: its current wait throws Cancelled, and so does every later one.
   void Stop();
 
   /// Lets another task wait for this one. Returns whether there is anything to wait for.
@@ -26,7 +27,7 @@ public:
   void RethrowFailure();
   void ReportFailure() noexcept;
 
-  // What the language asks of a coroutine.
+  // The promise interface that C++ requires.
   struct Finish {
     bool await_ready() const noexcept { return false; }
     template <class Promise>
@@ -51,14 +52,14 @@ private:
   Origin _origin;
   Routine* _awaiter = nullptr;       // the task that waits for this one
   Routine* _awaited = nullptr;       // the task for which this one waits
-  Wait* _wait = nullptr;             // or the pause in which it stands
+  Wait* _wait = nullptr;             // or the wait at which it is suspended
   std::shared_ptr<Routine*> _place;  // how its owner finds it
   std::exception_ptr _failure;
   bool _stopped = false;
   bool _released = false;
 };
 
-/// A routine together with what it returns.
+/// A coroutine promise with its return value.
 template <class T>
 class Returning : public Routine {
 public:

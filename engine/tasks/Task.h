@@ -3,20 +3,20 @@
 
 namespace Engine {
 
-/// Work that goes on over several frames: a function that returns a Task and pauses with co_await.
+/// A coroutine that runs over several frames: a function that returns a Task and suspends with co_await.
 ///
 /// It starts when it is called and runs to its first wait, so it may have ended when the call returns. Another task
-/// waits for it, and gets its result or its failure:
+/// awaits it, and gets its result or its exception:
 ///
 ///   bool accepted = co_await Ask(name);
 ///
-/// or an owner runs it, see Tasks. A task that is neither awaited nor given to an owner ends where it goes out of
-/// scope. Ending a task throws Cancelled out of the wait in which it stands, so it clears up while its owner still
-/// lives. Across a wait a task keeps ids, values and handles, never references into tables.
+/// or an owner runs it, see Tasks. A task that is neither awaited nor given to an owner is cancelled when it goes out
+/// of scope. Cancelling a task throws Cancelled out of its current wait, so it unwinds while its owner still lives.
+/// Across a wait a task keeps ids, values and handles, never references into tables.
 ///
 /// The compiler in use breaks some forms of co_await. Never await inside the condition of an if, while or switch, and
-/// never write braces or a capturing lambda inside an awaited call: name the value or the task first.
-/// A lambda that is a task takes parameters and captures nothing, since its captures die before it ends.
+/// never write braces or a capturing lambda inside an awaited call: name the value or the task first. A lambda that is
+/// a coroutine takes parameters and captures nothing, since its captures die before it ends.
 template <class T = void>
 class [[nodiscard]] Task {
 public:

@@ -21,11 +21,12 @@ private:
   std::shared_ptr<Detail::Routine*> _place;
 };
 
-/// The tasks of one owner. It stands as the owner's last member, so that they end before anything that they use:
+/// The tasks of one owner. Declare it as the owner's last member, so that they end before anything that they use:
 ///
 ///   _tasks.Run(Fade(1.5f));
 ///
-/// A failure in such a task is logged. A task that ends its own owner runs on to its next wait and ends there.
+/// An exception that leaves such a task is logged. A task that destroys its own owner runs on to its next wait and ends
+/// there.
 class Tasks final : public ScopedLifetime {
 public:
   Tasks() = default;

@@ -6,10 +6,10 @@
 namespace Engine {
 namespace {
 
-// Every pause that lasts, in the order in which they began.
+// The list of all pending waits, in the order in which they began.
 Wait* First = nullptr;
 Wait* Last = nullptr;
-Wait* Following = nullptr;  // the one to look at next while they are walked
+Wait* Following = nullptr;  // the next one to visit during iteration
 Wait* Tested = nullptr;     // the one whose condition runs right now
 
 // Durations come as floats, whose rounding must not cost a frame.
@@ -34,7 +34,7 @@ bool Wait::Begin(Detail::Routine& routine) {
   _frame = Clock::FrameNumber();
   Listen(_token._state);
   _previous = Last;
-  _next = nullptr;  // it may have stood here before
+  _next = nullptr;  // it may have been in the list before
   (_previous ? _previous->_next : First) = this;
   Last = this;
   return true;
@@ -67,7 +67,7 @@ void Wait::GoOn() {
 
 void Wait::OnCancel() {
   _failure = std::make_exception_ptr(Cancelled());
-  if (Tested != this) GoOn();  // else it goes on when its condition has returned
+  if (Tested != this) GoOn();  // else it resumes when its condition has returned
 }
 
 void Wait::await_resume() const {

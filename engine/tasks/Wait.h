@@ -7,8 +7,9 @@ namespace Detail {
 class Routine;
 }
 
-/// A pause in a task, made by the functions below and awaited on the spot. It ends in the frame's phase for tasks,
-/// never in the frame in which it began. Of several that end together, the one that began first goes on first.
+/// An awaitable that suspends a task, made by the functions below and awaited on the spot. It ends in the frame's phase
+/// for tasks, never in the frame in which it began. Of several that end together, the one that began first resumes
+/// first.
 class [[nodiscard]] Wait : Detail::CancelListener {
 public:
   /// Lasts until so many seconds of both clocks have passed and the condition, if there is one, holds.
@@ -32,7 +33,7 @@ private:
   void GoOn();
   void OnCancel() override;
 
-  /// Lets everything go on that may go on in this frame.
+  /// Resumes every task whose wait is over in this frame.
   static void ResumeAll();
 
   Detail::Routine* _routine = nullptr;
@@ -52,7 +53,7 @@ Wait NextFrame(CancelToken token = {});
 /// Until so many seconds of the game have passed.
 Wait Delay(float seconds, CancelToken token = {});
 
-/// Until so many seconds have passed by the clock on the wall, however fast the game runs.
+/// Until so many seconds have passed in real time, whatever the time scale.
 Wait RealDelay(float seconds, CancelToken token = {});
 
 /// Until the condition holds. It is tested at once, and then once a frame. When it captures something, name the wait

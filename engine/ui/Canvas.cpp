@@ -28,7 +28,7 @@ float Canvas::ScaleFactor() {
 }
 
 const std::vector<Canvas*>& Canvas::All() {
-  // The order of a canvas may change at any time; few are open, and they are in order nearly always.
+  // The sorting order of a canvas may change at any time; few are open, and they are nearly always sorted already.
   std::vector<Canvas*>& canvases = ActiveCanvases();
   auto isLower = [](const Canvas* a, const Canvas* b) {
     return std::pair(a->SortingOrder, a->_number) < std::pair(b->SortingOrder, b->_number);

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-/// Fades an element with everything below it, and decides whether the pointer reaches it. Groups inside of groups work
-/// together: alphas multiply, and one that says no suffices.
+/// Fades an element with everything below it, and decides whether the pointer reaches it. Groups inside of groups
+/// combine: alphas multiply, and a flag that is off in any of them is off.
 class CanvasGroup : public Component {
 public:
   float Alpha = 1;

@@ -41,7 +41,7 @@ void CanvasMesh::Collect(RectTransform& element, Surroundings around) {
     _items.push_back({graphic, graphic->TrianglesRevision(), element.GetTransform().Revision(), tint,
                       graphic->SharedMaterial().get(), around.Clip});
   }
-  // The element itself is drawn whole: a mask cuts what lies below it.
+  // The element itself is drawn whole: a mask clips only its descendants.
   if (parts.Mask && parts.Mask->IsActive()) {
     Rect box = element.BoxOnScreen();
     around.Clip = around.Clip ? Overlap(*around.Clip, box) : box;
@@ -55,7 +55,7 @@ void CanvasMesh::Add(const Item& item) {
   bool isUpright = toScreen[0].y == 0 && toScreen[1].x == 0;
   if (item.Shown->IsSharp() && isUpright) toScreen[3] = Vector4(glm::round(Vector3(toScreen[3])), 1);
 
-  // Plain colour is painted with a white spot among the letters: so it can be drawn together with them.
+  // Solid colours use a white spot in the glyph atlas, so that they can be batched with text.
   bool isPlain = !item.Look && triangles.Sections().size() == 1 && !triangles.Sections()[0].Picture;
   const GlyphImage* blank = isPlain ? &GlyphAtlas::Shared().Blank() : nullptr;
 

@@ -5,10 +5,10 @@
 namespace Engine {
 
 /// The triangles of one canvas, put together from those of its graphics. While nothing on the canvas changes, nothing
-/// is built and nothing is sent to the graphics device.
+/// is built and nothing is uploaded to the GPU.
 class CanvasMesh {
 public:
-  /// Looks at everything below an element, and builds anew when something looks different from last time.
+  /// Visits everything below an element, and rebuilds the mesh when something has changed since the last call.
   void Update(RectTransform& root);
 
   const OverlayMesh& Triangles() const { return _mesh; }

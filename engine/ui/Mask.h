@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Cuts off what reaches beyond the element's rectangle, for the eye and for pointers.
+/// Clips the element's descendants to its rectangle, for drawing and for pointers.
 class Mask : public Component {
 public:
   RECORD()

@@ -38,7 +38,7 @@ void RectTransform::Created() {
 }
 
 void RectTransform::ParentChanged(Keep keep) {
-  // In the world nothing has moved, so it is the way from the anchors that is another one now.
+  // The world position is unchanged, so it is the offset from the anchors that changes.
   if (keep == Keep::World) _anchorPoint = FindAnchorPoint();
   Place();
   PlaceChildren();

@@ -15,11 +15,11 @@ class Mask;
 
 /// The rectangle of an element of the user interface. All lengths are units of the canvas, y up.
 ///
-/// Two anchors, given as shares of the parent's rectangle, carry the element. Where they are one point, the element
+/// Two anchors, given as fractions of the parent's rectangle, carry the element. Where they are one point, the element
 /// keeps its size and its distance from that point; where they lie apart, it grows with the parent. The pivot is the
-/// point of the rectangle that it is placed, turned and scaled by, again as a share.
+/// point of the rectangle that it is placed, rotated and scaled by, again as a fraction.
 ///
-/// A template writes these fields beside the object's name; its "position" is then the way from the anchors:
+/// A template writes these fields beside the object's name; its "position" is then the offset from the anchors:
 ///
 ///   { "name": "Title", "anchorMin": [0, 1], "anchorMax": [1, 1], "pivot": [0.5, 1], "position": [0, -20],
 ///     "size": [-40, 60] }
@@ -30,11 +30,11 @@ public:
   Vector2 AnchorMin() const { return _anchorMin; }
   Vector2 AnchorMax() const { return _anchorMax; }
   Vector2 Pivot() const { return _pivot; }
-  /// These keep the way from the anchors and the size beyond them.
+  /// These keep AnchoredPosition and SizeDelta.
   void SetAnchors(Vector2 min, Vector2 max);
   void SetPivot(Vector2 share);
 
-  /// The way from the anchors to the pivot.
+  /// The offset from the anchors to the pivot.
   Vector2 AnchoredPosition() const;
   void SetAnchoredPosition(Vector2 position);
 
@@ -42,7 +42,7 @@ public:
   Vector2 SizeDelta() const { return _size; }
   void SetSizeDelta(Vector2 size);
 
-  /// The rectangle as it is now, seen from the pivot.
+  /// The rectangle as it is now, relative to the pivot.
   Rect Area() const;
   Vector2 Size() const;
   /// Makes the rectangle this large, whatever its anchors are.
@@ -50,21 +50,22 @@ public:
 
   /// On the screen, in pixels: lower left, upper left, upper right, lower right.
   std::array<Vector3, 4> WorldCorners() const;
-  /// The smallest upright box round the rectangle: as another one sees it, from that one's pivot, or on the screen.
+  /// The axis-aligned bounding box of the rectangle: in the viewer's local space, relative to its pivot, or on the
+  /// screen.
   Rect BoxSeenBy(const RectTransform& viewer) const;
   Rect BoxOnScreen() const;
   /// Whether a point of the screen lies on the rectangle.
   bool Covers(Vector2 screenPoint) const;
-  /// A point of the screen as this rectangle sees it, from its pivot.
+  /// Converts a screen position to this rectangle's local space, relative to its pivot.
   Vector2 ScreenToLocal(Vector2 screenPoint) const;
 
-  /// The rectangle that this one lies in, or none at the top.
+  /// The rectangle that this one lies in, or null at the top.
   RectTransform* ParentRect();
   const RectTransform* ParentRect() const;
   /// The elements right below this one, in the order in which they are drawn.
   std::span<RectTransform* const> Children();
 
-  /// What the object's components do for the user interface; each may be none.
+  /// The object's user interface components; each may be null.
   struct Parts {
     Engine::Graphic* Graphic = nullptr;
     CanvasGroup* Group = nullptr;
@@ -86,7 +87,7 @@ private:
   void ParentChanged(Keep keep) override;
 
   Vector2 FindAnchorPoint() const;
-  /// Moves the object with its anchors, and everything below it that hangs on its edges.
+  /// Moves the object with its anchors, and everything below it that is anchored to its edges.
   void Place();
   void PlaceChildren();
 
@@ -102,7 +103,7 @@ private:
   uint32_t _childrenRevision = ~0u;
   Parts _parts;
   uint32_t _partsRevision = ~0u;
-  uint64_t _layoutInputs = 0;  // what the layout that begins here depended on when it was worked out last
+  uint64_t _layoutInputs = 0;  // the Fingerprint of the layout rooted here, when it was last computed
 };
 
 }  // namespace Engine

@@ -49,7 +49,7 @@ void UserInterface::Show() {
       layers.push_back({*canvas, known == _layers.end() ? std::make_unique<CanvasMesh>() : std::move(known->Mesh)});
       meshes.push_back(&layers.back().Mesh->Triangles());
     }
-    // The renderer lets go of the old meshes before they end.
+    // The renderer must drop the old meshes before they are destroyed.
     Graphics::SetOverlays(std::move(meshes));
     _layers = std::move(layers);
   }

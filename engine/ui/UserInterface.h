@@ -7,16 +7,16 @@
 
 namespace Engine {
 
-/// Lets canvases live: each frame it tells them what the fingers do, works out their layouts and has them drawn. The
-/// program makes one at its start, after the Input that brings the fingers.
+/// Drives the canvases: each frame it dispatches the pointer events, computes the layouts and submits the meshes for
+/// drawing. The program creates one at its start, after the Input that provides the fingers.
 class UserInterface {
 public:
   /// The font is that of every label that names none.
   explicit UserInterface(const Font* font);
   ~UserInterface();
 
-  /// Where a point of a named element lies on the screen, seen from its middle in its own units; none while no finger
-  /// could press it. So keys can stand for fingers.
+  /// The screen position of a point given as an offset from a named element's centre, in the element's units; none
+  /// while no finger could press it. Used by keys that simulate fingers.
   static std::optional<Vector2> FindPoint(const std::string& element, Vector2 offset);
 
 private:

@@ -6,9 +6,9 @@ namespace Engine {
 
 namespace {
 
-constexpr float CurveStep = 1 / 30.0f;  // seconds between the straight pieces that take a curve's place
+constexpr float CurveStep = 1 / 30.0f;  // seconds between the linear keys that replace a spline
 
-/// The value at a share of the way between two keys of a curve, of which each holds slope in, value and slope out.
+/// Evaluates a cubic spline between two keys, each of which holds in-tangent, value and out-tangent.
 template <class T>
 T OnCurve(const T* from, const T* to, float seconds, float t) {
   float t2 = t * t, t3 = t2 * t;
@@ -16,7 +16,7 @@ T OnCurve(const T* from, const T* to, float seconds, float t) {
          to[0] * (seconds * (t3 - t2));
 }
 
-/// Brings steps and curves into the one form that the game plays.
+/// Converts step and spline interpolation to linear keys, the only form that the game plays.
 template <class T>
 Track<T> ToStraightLines(const std::vector<float>& times, const std::vector<T>& values, const std::string& form) {
   bool isCurve = form == "CUBICSPLINE";

@@ -51,7 +51,7 @@ MeshData ReadPart(const tinygltf::Model& file, const tinygltf::Primitive& part) 
   if (data.Indices.size() % 3 != 0) throw std::runtime_error("a triangle lacks a corner");
   if (std::ranges::any_of(data.Indices, [&](uint32_t index) { return index >= data.Positions.size(); }))
     throw std::runtime_error("a triangle names a vertex that does not exist");
-  // The mirror turned the triangles over.
+  // Mirroring reversed the winding order.
   for (size_t i = 0; i < data.Indices.size(); i += 3) std::swap(data.Indices[i + 1], data.Indices[i + 2]);
 
   whenGiven("NORMAL", [&](int list) {
@@ -67,7 +67,8 @@ MeshData ReadPart(const tinygltf::Model& file, const tinygltf::Primitive& part) 
   return data;
 }
 
-/// Adds the values of a part. Where only some parts have any, the other vertices get a value that changes nothing.
+/// Appends one primitive's values of an attribute. Where only some primitives have it, the other vertices get a neutral
+/// value.
 template <class T>
 void Join(std::vector<T>& whole, const std::vector<T>& part, size_t before, size_t added, const T& other) {
   if (whole.empty() && part.empty()) return;

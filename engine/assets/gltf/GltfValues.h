@@ -3,13 +3,12 @@
 
 namespace Engine {
 
-/// Reads the number lists of a glTF file, whatever form the file gives them. A list that reaches beyond the file's
-/// data fails.
+/// Reads the accessors of a glTF file, whatever their component type. Throws when one reaches beyond the file's data.
 class GltfValues {
 public:
   explicit GltfValues(const tinygltf::Model& file) : _file(file) {}
 
-  /// The numbers one after the other, so many to an element. Whole numbers that stand for shares become shares.
+  /// All components in a flat list, perElement for each element. Normalized integers are converted to fractions.
   std::vector<float> Reals(int accessor, int perElement) const;
   std::vector<uint32_t> Integers(int accessor, int perElement) const;
 

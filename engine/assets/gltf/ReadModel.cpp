@@ -9,7 +9,7 @@ namespace {
 
 tinygltf::Model Parse(const std::string& bytes) {
   tinygltf::TinyGLTF parser;
-  // The game's materials name pictures of their own.
+  // Images are skipped: the game's materials name their own textures.
   auto leaveOut = [](tinygltf::Image*, int, std::string*, std::string*, int, int, const unsigned char*, int, void*) {
     return true;
   };
@@ -47,7 +47,7 @@ ModelNode ReadNode(const tinygltf::Node& node, int parent) {
 }
 
 void AddTree(const tinygltf::Model& file, int node, int parent, Model& model) {
-  // In a sound file each node stands once in the tree.
+  // In a valid file each node occurs once in the tree.
   if (model.Nodes.size() >= file.nodes.size()) throw std::runtime_error("a part of the model contains itself");
   model.Nodes.push_back(ReadNode(file.nodes.at(node), parent));
   int place = static_cast<int>(model.Nodes.size()) - 1;

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Calls its listeners when it is pressed and released.
+/// Raises Clicked when it is pressed and released.
 class Button : public Selectable, public ClickHandler {
 public:
   Event<> Clicked;

@@ -17,9 +17,9 @@ public:
   /// Keeps the value.
   void SetOptions(std::vector<std::string> options);
 
-  /// The place of the chosen option.
+  /// The index of the chosen option.
   int Value() const { return _value; }
-  /// Raises the event as a choice does, when the value is another one.
+  /// Raises ValueChanged, as a choice does, if the value differs.
   void SetValue(int value);
   Event<int> ValueChanged;
 
@@ -59,7 +59,7 @@ private:
   std::vector<std::string> _options;
   int _value = 0;
   bool _isOpen = false;
-  float _shown = 0;  // share of the list's alpha
+  float _shown = 0;  // the list's fade, from 0 to 1
   // Where the list belongs below this element, while it lies on top of the canvas.
   struct {
     Vector2 AnchorMin, AnchorMax, Position, SizeDelta;

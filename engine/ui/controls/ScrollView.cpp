@@ -10,9 +10,9 @@ DESCRIBE(ScrollView)
 namespace {
 
 constexpr float SwingBackRate = 14;
-constexpr float Nothing = 0.001f;  // way that is left by rounding alone; to go it would lay the list out in every frame
+constexpr float Nothing = 0.001f;  // a mere rounding error; moving by it would redo the layout in every frame
 
-// Pulled beyond its end, the content follows the finger less and less and never by more than the window's length.
+// Pulled beyond its end, the content follows the finger less and less and never by more than the viewport's length.
 float Stretched(float beyond, float window) {
   if (window <= 0) return 0;
   return (1 - 1 / (std::abs(beyond) * 0.55f / window + 1)) * window * (beyond < 0 ? -1.0f : 1.0f);

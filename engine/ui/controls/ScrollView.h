@@ -9,23 +9,23 @@ enum class ScrollEdge {
   None      // it stays wherever a finger or a script puts it
 };
 
-/// A window on content that is larger than itself and that fingers move.
+/// A viewport on content that is larger than itself and that fingers scroll.
 ///
 /// It also takes drags that another element passes on to it, by calls of the drag handlers below with that element's
 /// events. Such a drag may end at any moment.
 class ScrollView : public Component, public DragHandler, public HoverHandler {
 public:
-  /// The window: the element itself when none is named.
+  /// The viewport: the element itself when none is named.
   Optional<Handle<RectTransform>> Viewport;
   Optional<Handle<RectTransform>> Content;
   bool Horizontal = false;
   bool Vertical = true;
   ScrollEdge Edge = ScrollEdge::Elastic;
-  /// The share of its speed that the content keeps in a second after the finger has let go; 0: it stops at once.
+  /// The fraction of its speed that the content keeps in a second after the finger has let go; 0: it stops at once.
   float Momentum = 0.135f;
 
-  /// Where the window stands on the content, as shares of the way: 1 at the right and at the top. Content that fits the
-  /// window lies at its upper left corner.
+  /// The scroll position as fractions of the range: 1 at the right and at the top. Content that fits the viewport lies
+  /// at its upper left corner.
   Vector2 NormalizedPosition();
   void SetNormalizedPosition(Vector2 position);
 
@@ -47,15 +47,15 @@ protected:
   void Disabled() override;
 
 private:
-  /// The content's rectangle as the window sees it.
+  /// The content's rectangle in the viewport's space.
   Rect ContentArea();
-  /// The way that brings the content back into the window after a move.
+  /// The offset that brings the content back into the viewport after a move.
   Vector2 WayBack(Vector2 move);
   void Move(Vector2 way);
 
   Vector2 _velocity{0};        // units of the canvas a second
   std::optional<int> _finger;  // that drags the content: the last one to begin
-  Vector2 _grip{0};            // where it began, as the window sees it
+  Vector2 _grip{0};            // where it began, in the viewport's space
   Vector2 _start{0};           // where the content was then
   Vector2 _last{0};            // and where it was a frame ago
 };

@@ -9,7 +9,7 @@ enum class SelectionState { Normal, Highlighted, Pressed, Selected, Disabled };
 /// How a control looks in one of its states.
 struct StateLook {
   Color Tint;
-  /// Replaces the picture of the target, when it is an image.
+  /// Replaces the sprite of the target, when it is an image.
   Optional<const Sprite*> Picture = {};
   RECORD(Tint, Picture)
 };
@@ -25,8 +25,8 @@ struct StateLooks {
   RECORD(Normal, Highlighted, Pressed, Selected, Disabled, FadeTime)
 };
 
-/// A control that can be pressed and switched off, and that shows its state. A class that overrides one of the hooks
-/// below calls that of this class first.
+/// A control that can be pressed and disabled, and that shows its state. A class that overrides one of the hooks below
+/// calls that of this class first.
 class Selectable : public Component, public PressHandler, public HoverHandler {
 public:
   /// The control's own switch.
@@ -34,14 +34,14 @@ public:
   /// Whether neither the control nor a group above it is switched off.
   bool IsInteractable();
 
-  /// Pressed is a control that a finger holds down and has not slid off.
+  /// A control is Pressed while a finger holds it down and has not slid off.
   SelectionState State();
 
   /// The graphic that shows the state: the element's own when none is named.
   Optional<Handle<Graphic>> Target;
   StateLooks Looks;
 
-  /// The control that was pressed last, until something else is. What is typed goes to it.
+  /// The focused control: the one that was pressed last, until something else is. Keyboard input goes to it.
   static Selectable* Current();
   void Select();
   /// A press on an element that does not belong to the current control ends its selection.

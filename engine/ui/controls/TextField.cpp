@@ -20,7 +20,7 @@ size_t CountLetters(std::string_view text) {
   return count;
 }
 
-// Also what is on the way to a number: "-" or "1.".
+// Also accepts the beginning of a number: "-" or "1.".
 bool IsNumber(std::string_view text, bool decimal) {
   if (text.starts_with('-')) text.remove_prefix(1);
   size_t points = 0;

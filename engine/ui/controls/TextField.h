@@ -13,19 +13,19 @@ enum class TextContent { Any, WholeNumber, Decimal };
 class TextField : public Selectable {
 public:
   const std::string& Value() const { return _value; }
-  /// Raises the event as a keystroke does, when the text is another one.
+  /// Raises ValueChanged, as a keystroke does, if the text differs.
   void SetValue(std::string value);
   Event<std::string> ValueChanged;
 
   /// Puts the cursor where the finger is.
   void OnPointerDown(const PointerEvent& event) override;
 
-  /// Shows the text. It stands in an element with a Mask when the text may grow longer than the field.
+  /// Shows the text. Put it in an element with a Mask when the text may grow longer than the field.
   Handle<TextLabel> Label;
   /// Shown while the field is empty.
   Optional<Handle<Graphic>> Hint;
   TextContent Content = TextContent::Any;
-  /// The most letters that it takes; 0: as many as one likes.
+  /// The maximum number of characters; 0 means no limit.
   int MaxLength = 0;
 
   RECORD(Interactable, Target, Looks, _value, Label, Hint, Content, MaxLength)

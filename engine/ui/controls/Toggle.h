@@ -4,11 +4,11 @@
 
 namespace Engine {
 
-/// A switch that each click turns over.
+/// A switch that each click flips.
 class Toggle : public Selectable, public ClickHandler {
 public:
   bool Value() const { return _value; }
-  /// Raises the event as a click does, when the value is another one.
+  /// Raises ValueChanged, as a click does, if the value differs.
   void SetValue(bool value);
   Event<bool> ValueChanged;
 

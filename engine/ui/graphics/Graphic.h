@@ -9,7 +9,7 @@ namespace Engine {
 
 /// Something that an element shows, and that catches the pointer over its rectangle.
 ///
-/// A kind of graphic builds its own triangles in `Build`. They are kept until its rectangle or one of its fields has
+/// A subclass builds its own triangles in `Build`. They are cached until its rectangle or one of its fields has
 /// changed.
 class Graphic : public Component {
 public:
@@ -19,7 +19,7 @@ public:
   /// Off: pointers pass through to what lies behind.
   bool CatchesPointers = true;
 
-  /// None: the graphic is drawn as it is.
+  /// Null: the default material.
   const std::shared_ptr<const Material>& SharedMaterial() const { return _material; }
   void SetMaterial(std::shared_ptr<const Material> material);
   /// The material for changing: a copy that this graphic alone draws with, made at the first call.
@@ -32,15 +32,15 @@ public:
   /// Adds what that length depends on.
   virtual void AddLayoutInputs([[maybe_unused]] Fingerprint& inputs) {}
 
-  /// The triangles as they are to be drawn now, and a number that no other triangles have.
+  /// The triangles as they are to be drawn now, and their unique revision.
   const VertexBuilder& Triangles();
   uint64_t TrianglesRevision() const { return _revision.Value(); }
 
-  /// Whether it is drawn on whole pixels where it stands upright, as letters are.
+  /// Whether it is snapped to whole pixels when it is not rotated, as text is.
   virtual bool IsSharp() const { return false; }
 
 protected:
-  /// Adds the triangles for a rectangle, as seen from the pivot.
+  /// Adds the triangles for a rectangle, relative to the pivot.
   virtual void Build(VertexBuilder& triangles, const Rect& area) = 0;
   /// Whether a field has changed since the last building.
   virtual bool HasChanged() const { return false; }

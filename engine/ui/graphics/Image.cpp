@@ -28,7 +28,7 @@ void AddWithin(VertexBuilder& triangles, const Piece& piece, int axis, float fro
   triangles.AddRect(cut(piece.Area), cut(piece.Uv), tint);
 }
 
-// A fan round the middle, from the top on.
+// A triangle fan around the centre, starting at the top.
 void AddRadial(VertexBuilder& triangles, const Piece& piece, float amount, const Color& tint) {
   constexpr float Corner = 1 / 8.0f;
   auto add = [&](Vector2 share) { return triangles.AddVertex(Mix(piece.Area, share), tint, Mix(piece.Uv, share)); };
@@ -47,8 +47,8 @@ void AddRadial(VertexBuilder& triangles, const Piece& piece, float amount, const
   }
 }
 
-// The sprite cut along its border: corners keep their size, the rest stretches. Where there is no room for them, the
-// corners shrink, and keep their form.
+// Nine-slicing along the sprite's border: corners keep their size, the rest stretches. Where there is no room for them,
+// the corners shrink, and keep their aspect ratio.
 std::vector<Piece> Slice(const Rect& area, const Sprite& sprite, const Rect& uv, float borderScale) {
   if (sprite.Border == Vector4(0)) return {{area, uv}};
   Vector2 low = Vector2(sprite.Border.x, sprite.Border.y);

@@ -10,12 +10,12 @@ enum class ImageFill { Whole, Horizontal, Vertical, Radial };
 struct ImageLook {
   /// None: a plain rectangle.
   Optional<const Sprite*> Picture;
-  /// Shown in place of the picture; controls show their state with it.
+  /// Shown in place of the sprite; controls show their state with it.
   const Sprite* StatePicture = nullptr;
   ImageFill FillMethod = ImageFill::Whole;
-  /// The share that is shown of an image that fills.
+  /// The visible fraction of a filled image.
   float FillAmount = 1;
-  /// Shows the picture in its own proportions, as large as the rectangle allows.
+  /// Keeps the sprite's aspect ratio, as large as the rectangle allows.
   bool KeepAspect = false;
   /// How many units of the canvas a pixel of the sprite's border takes.
   float BorderScale = 1;

@@ -7,7 +7,7 @@ namespace Engine {
 class RawImage : public Graphic {
 public:
   Texture Picture;
-  /// The part that is shown, as a share of the texture.
+  /// The part that is shown, in UV coordinates.
   Rect Part{{0, 0}, {1, 1}};
 
   RECORD(Tint, CatchesPointers, _material)

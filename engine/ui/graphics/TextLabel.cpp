@@ -17,15 +17,15 @@ const Font*& DefaultFont() {
   return font;
 }
 
-constexpr float StrikeHeight = 0.28f;  // above the base line, as a share of the letters' size
+constexpr float StrikeHeight = 0.28f;  // above the base line, as a fraction of the font size
 constexpr float StrikeWidth = 0.07f;
 
 }  // namespace
 
 void TextLabel::SetDefaultFont(const Engine::Font* font) { DefaultFont() = font; }
 
-// Letters are painted as large as they appear. One that is enlarged for a moment grows in steps, so that an animation
-// does not paint every letter anew in each frame.
+// Glyphs are rasterized at their size on the screen. A label that is scaled up for a moment grows in steps, so that an
+// animation does not rasterize every glyph again in each frame.
 float TextLabel::PixelsPerUnit() const {
   float canvas = Canvas::ScaleFactor();
   float own = GetTransform().Scale().x / canvas;
@@ -101,10 +101,10 @@ void TextLabel::BuildLine(VertexBuilder& triangles, size_t number, bool outline)
     const TextLook& look = _layout.Content().Spans[glyph.Span].Look;
     Color tint = outline ? OutlineTint : look.Tint.value_or(Tint);
     if (outline || look.Tint) tint.A *= Tint.A;
-    // The rim lies behind the letters, too: it pales faster than they do, or they would turn dark instead.
+    // The outline also lies behind the glyphs: it fades faster than they do, or they would turn dark instead.
     if (outline) tint.A *= Tint.A;
     if (glyph.Face) {
-      // Letters stand on quarters of a pixel across, and on whole ones up and down.
+      // Glyphs are snapped to quarter pixels horizontally and to whole pixels vertically.
       Vector2 place = pen + glyph.Position * scale;
       float quarters = std::round(place.x * FontFace::Phases);
       float left = std::floor(quarters / FontFace::Phases);

@@ -22,16 +22,16 @@ struct LabelLook {
 class TextLabel : public Graphic, public LabelLook {
 public:
   Alignment Align = Alignment::Center;
-  /// The width of a dark or light rim round the letters.
+  /// The width of the outline around the glyphs.
   float Outline = 0;
   Color OutlineTint{0, 0, 0, 1};
 
   /// The size of the text. Without a width, lines break only where the text says so.
   Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
 
-  /// The text as it is set for a width, for those who put marks or a cursor into it.
+  /// The text laid out for a width, for code that places marks or a cursor in it.
   const TextLayout& Layout(float width);
-  /// Where a line of the text begins on its base line, seen from the pivot.
+  /// Where a line of the text begins on its base line, relative to the pivot.
   Vector2 LineStart(size_t line);
 
   /// The font of every label that names none.
@@ -48,8 +48,8 @@ protected:
   bool HasChanged() const override;
 
 private:
-  /// What the painted letters depend on. The text is there by its revision: others may have it set before it is
-  /// painted.
+  /// What the built triangles depend on. The text is represented by its revision: other code may have it shaped before
+  /// it is drawn.
   struct Paint {
     uint64_t Shape;
     Alignment Align;

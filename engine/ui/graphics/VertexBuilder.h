@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// Takes the triangles of one graphic, in units of the canvas from its pivot.
+/// Collects the triangles of one graphic, in units of the canvas from its pivot.
 class VertexBuilder {
 public:
   struct Vertex {
@@ -25,7 +25,7 @@ public:
   void SetPicture(const Texture& picture);
   uint32_t AddVertex(Vector2 position, const Color& tint, Vector2 uv = Vector2(0));
   void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
-  /// An upright rectangle that shows a part of the texture.
+  /// An axis-aligned rectangle that shows a part of the texture.
   void AddRect(const Rect& area, const Rect& uv, const Color& tint);
 
   const std::vector<Vertex>& Vertices() const { return _vertices; }

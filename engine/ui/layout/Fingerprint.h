@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Gathers what a layout depends on into one number: while it stays the same, there is nothing to work out.
+/// A hash of a layout's inputs: while it stays the same, the layout need not be recomputed.
 class Fingerprint {
 public:
   void Add(uint64_t value) { _value = (_value ^ value) * 1099511628211u ^ _value >> 29; }

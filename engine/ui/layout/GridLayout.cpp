@@ -22,7 +22,7 @@ Vector2Int GridLayout::CountCells(int members) {
   int columns = Columns;
   if (columns <= 0) {
     float step = CellSize.x + Spacing.x;
-    // A hair of room: a width that was made for so many columns must hold them.
+    // A tolerance for rounding: a width that was made for so many columns must hold them.
     columns = step > 0 ? static_cast<int>(std::min((InnerLength(0) + Spacing.x + 0.01f) / step, 1e6f)) : members;
   }
   columns = std::clamp(columns, 1, members);

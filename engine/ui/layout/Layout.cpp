@@ -34,11 +34,12 @@ void AddInputs(RectTransform& element, bool isPlaced, Fingerprint& inputs) {
   }
   if (parts.Graphic) parts.Graphic->AddLayoutInputs(inputs);
   LayoutGroup* group = ActiveGroup(element);
-  // The size of an element that a layout has placed is a result, unless nothing else tells what it wants.
+  // The size of an element that a layout has placed is an output, not an input, unless nothing else gives its preferred
+  // size.
   if (!isPlaced || !group) inputs.Add(element.Size());
   if (!group) return;
   group->AddLayoutInputs(inputs);
-  // A new child may lie in memory where an old one was.
+  // A new child may have the address of an old one.
   inputs.Add(uint64_t(element.GetTransform().ChildrenRevision()));
   for (RectTransform* member : group->Members()) AddInputs(*member, true, inputs);
 }

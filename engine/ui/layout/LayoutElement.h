@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Tells the layout that an element stands in how much room it takes. A negative number says nothing: the size then
+/// Specifies how much room an element takes in its parent's layout. A negative number means unspecified: the size then
 /// comes from the element's text or from its own layout, or else its rectangle keeps the size that it has.
 class LayoutElement : public Component {
 public:

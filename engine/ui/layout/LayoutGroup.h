@@ -10,7 +10,7 @@ struct Margins {
   RECORD(Left, Right, Top, Bottom)
 };
 
-/// Places the active children of an element and tells how much room they need. See Layout for when that happens.
+/// Places the active children of an element and measures how much room they need. See Layout for when that happens.
 class LayoutGroup : public Component {
 public:
   Margins Padding;
@@ -23,14 +23,14 @@ public:
   Vector2 PreferredSize() { return {MeasureWithPadding(0).Preferred, MeasureWithPadding(1).Preferred}; }
   LayoutSize MeasureWithPadding(int axis);
 
-  /// Whether a child takes part: it is active and does not ask to be left alone.
+  /// Whether a child takes part: it is active and its LayoutElement is not Ignored.
   static bool Places(RectTransform& child);
   /// The children that take part.
   std::span<RectTransform* const> Members();
 
   /// Places the children along an axis.
   virtual void Arrange(int axis) = 0;
-  /// Adds the settings that the places depend on.
+  /// Adds the settings that the positions depend on.
   virtual void AddLayoutInputs(Fingerprint& inputs) const;
 
 protected:

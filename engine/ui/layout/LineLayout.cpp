@@ -42,7 +42,7 @@ void LineLayout::ArrangeAlong() {
   LayoutSize sum = Measure(_axis);
   std::span<RectTransform* const> members = Members();
   float room = InnerLength(_axis);
-  // Too little room takes the same share of what each child could do without.
+  // With too little room, each child gets the same fraction of the range from its minimum to its preferred length.
   float fill = sum.Preferred > sum.Min ? Clamp01((room - sum.Min) / (sum.Preferred - sum.Min)) : 1;
 
   float offset = (room - std::clamp(room, sum.Min, sum.Preferred)) * ToShares(Align)[_axis];

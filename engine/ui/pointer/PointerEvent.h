@@ -9,16 +9,16 @@ struct PointerEvent {
   /// Where the finger is. A drag begins where it came far enough from the press, however fast it went on from there.
   Vector2 Position{0};
   Vector2 PressPosition{0};
-  /// The way since the last event of this finger. The first drag tells the whole way from the press, as does the event
-  /// that begins it.
+  /// The movement since the last event of this finger. The first drag event, like the begin-drag event, has the whole
+  /// movement since the press.
   Vector2 Delta{0};
-  /// The system has taken the finger away: nothing that cannot be undone may come of this event.
+  /// The system has cancelled the touch: this event must not trigger anything irreversible.
   bool IsCancelled = false;
   /// The topmost element under the finger, or none.
   Handle<SceneObject> Hit;
 };
 
-// A component takes the events of its element by being one of these.
+// A component receives the events of its element by implementing these interfaces.
 //
 // A press, a click or a drag goes to the topmost element under the finger that catches pointers, or to its nearest
 // parent that takes events of the kind. One finger can so press a button, and drag the list that the button lies in.
@@ -53,8 +53,8 @@ protected:
   ~DragHandler() = default;
 };
 
-/// Hears when a finger comes over the element or anything below it, and when it leaves; also while it drags something
-/// else.
+/// Is notified when a finger comes over the element or anything below it, and when it leaves; also while it drags
+/// something else.
 class HoverHandler {
 public:
   virtual void OnPointerEnter(const PointerEvent& event) = 0;

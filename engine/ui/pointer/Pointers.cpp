@@ -31,7 +31,7 @@ Handle<SceneObject> FindHandler(SceneObject* hit) {
 
 enum class Listeners { Active, All };
 
-// The event is a copy, since what a handler does may end the very touch that it is told of.
+// The event is a copy, since what a handler does may end the very touch that the event belongs to.
 template <class THandler>
 void Tell(const Handle<SceneObject>& object, void (THandler::*method)(const PointerEvent&), PointerEvent event,
           Listeners listeners = Listeners::Active) {

@@ -5,26 +5,26 @@
 
 namespace Engine {
 
-/// Tells the elements of the user interface what the fingers do on them.
+/// Dispatches pointer events to the elements of the user interface.
 ///
-/// Each frame tests anew what lies under each finger, also under one that rests: an element may have moved away, or
+/// Each frame hit-tests what lies under each finger, also under one that rests: an element may have moved away, or
 /// stopped catching pointers. When a finger is lifted, the events come in the order release, click, end of drag, exits.
-/// Whoever was told of a beginning is told of the end, also when it has been switched off meanwhile.
+/// A handler that got a begin event also gets the end event, also when it has been switched off meanwhile.
 class Pointers {
 public:
-  /// How far a finger has to move before it drags, in pixels: 10, and more on screens with finer points.
+  /// How far a finger has to move before it drags, in pixels: 10, and more on screens with a higher pixel density.
   static void SetDragThreshold(float dotsPerInch);
 
-  /// Tells what a finger has done in this frame. Each finger on the screen has to be told in each frame.
+  /// Dispatches what a finger has done in this frame. Call it in each frame for each finger on the screen.
   void Process(const Finger& finger);
 
-  /// The topmost element that catches pointers at a point of the screen, or none.
+  /// The topmost element that catches pointers at a point of the screen, or null.
   static SceneObject* HitTest(Vector2 position);
 
 private:
   struct Touch {
     PointerEvent Event{};
-    Vector2 LastPosition{0};  // as the element that is dragged knows it
+    Vector2 LastPosition{0};  // as last reported to the dragged element
     Handle<SceneObject> Pressed;
     Handle<SceneObject> Clicked;
     Handle<SceneObject> Dragged;
