@@ -1,9 +1,9 @@
 # folder(path [USES folders...] [LINKS libraries...])
 #
-# Makes the library of one folder, named after its path: engine/scene is engine_scene. Files include each
-# other by their path from the top, "engine/scene/SceneObject.h". Each folder's include root holds a link to
-# that folder alone, so an include without the right to it finds no file. Folders below it that are listed before it
-# are libraries of their own.
+# Defines the library of one folder, named after its path: engine/scene is engine_scene. Files include each other by
+# their path from the project root, "engine/scene/SceneObject.h". Each folder's include root holds a symlink to that
+# folder only, so an include from a folder that is not a dependency fails to compile. Subfolders that were declared
+# earlier are libraries of their own.
 function(folder path)
   cmake_parse_arguments(FOLDER "" "" "USES;LINKS" ${ARGN})
   string(REPLACE "/" "_" name ${path})
@@ -20,7 +20,7 @@ function(folder path)
   file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${path} ${root}/${path} SYMBOLIC)
 
   list(TRANSFORM FOLDER_USES REPLACE "/" "_")
-  list(TRANSFORM FOLDER_USES PREPEND "folder::")  # by its plain name CMake takes "debug" for a setting
+  list(TRANSFORM FOLDER_USES PREPEND "folder::")  # a plain "debug" is a target_link_libraries keyword
   if(sources)
     add_library(${name} STATIC ${sources})
     target_precompile_headers(${name} REUSE_FROM prelude_header)
@@ -48,8 +48,8 @@ endfunction()
 
 # precompiled(name header [libraries...])
 #
-# Compiles a header once, to stand before all files of many targets. The header may include Prelude.h and what the
-# libraries bring.
+# Builds a precompiled header for many targets to reuse. The header may include Prelude.h and the headers of the
+# libraries.
 function(precompiled name header)
   file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/${name}.cpp CONTENT "")
   add_library(${name} STATIC ${CMAKE_BINARY_DIR}/${name}.cpp)
@@ -57,7 +57,7 @@ function(precompiled name header)
   target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
   target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${header})
 
-  # No two precompiled headers are the same byte by byte. ccache takes the sum of what is in them in their place.
+  # Precompiled headers are not reproducible byte for byte, so ccache is given a checksum of their inputs instead.
   set(sum "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${CHECKED}")
   set(parts ${header})
   while(parts)

@@ -1,4 +1,4 @@
-# The libraries from outside. Each is called from few folders.
+# External libraries. Each is called from only a few folders.
 find_package(PkgConfig REQUIRED)
 find_package(SDL2 REQUIRED CONFIG)
 find_package(SDL2_mixer REQUIRED CONFIG)
@@ -15,7 +15,7 @@ pkg_check_modules(GLES REQUIRED IMPORTED_TARGET egl glesv2)
 pkg_check_modules(BULLET REQUIRED IMPORTED_TARGET bullet)
 pkg_check_modules(LZ4 REQUIRED IMPORTED_TARGET liblz4)
 
-# Recast brings no CMake file of its own; RapidJSON is headers alone.
+# Recast ships no CMake package; RapidJSON is header-only.
 add_library(recast INTERFACE)
 target_include_directories(recast SYSTEM INTERFACE /usr/include/recastnavigation)
 target_link_libraries(recast INTERFACE Recast DetourCrowd DetourTileCache Detour)

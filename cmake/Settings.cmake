@@ -1,20 +1,20 @@
-# How everything is compiled. The presets choose between an optimised build and one with checkers.
+# Compiler settings. The presets choose between an optimised build and one with sanitizers.
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
-option(CHECKED "Build with the address and undefined-behaviour checkers" OFF)
-option(FUZZED "Let a fuzzer see which code its inputs reach" OFF)
+option(CHECKED "Build with the address and undefined-behaviour sanitizers" OFF)
+option(FUZZED "Add coverage instrumentation for the fuzzer" OFF)
 
 # No fused arithmetic: the shared rules must give the same bytes on every machine.
 add_compile_options(-Wall -Wextra -Werror -ffp-contract=off)
 
-# Optimising, this compiler sees overflows in the standard library's strings that are not there.
+# When optimising, g++ reports false overflows in the standard library's strings.
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND NOT CMAKE_BUILD_TYPE STREQUAL Debug)
   add_compile_options(-Wno-restrict -Wno-stringop-overflow -Wno-array-bounds)
 endif()
 
-# Stack traces with lines, but no values: a quarter of the compiler's time went into describing them. The plain debug
+# -g1 gives stack traces with line numbers but no variables, which took a quarter of the compile time. The plain debug
 # build keeps them for the debugger.
 if(CHECKED)
   set(CMAKE_CXX_FLAGS_DEBUG -g1)
@@ -35,8 +35,8 @@ if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
 
-# ccache reads a precompiled header only with this sloppiness. What was built in one clone serves all others, since
-# paths count from the top of the project.
+# ccache works with precompiled headers only with this sloppiness. Paths are relative to the project root, so all
+# clones share the cache.
 find_program(CCACHE ccache)
 if(CCACHE)
   set(CMAKE_CXX_COMPILER_LAUNCHER env

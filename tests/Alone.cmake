@@ -1,2 +1,2 @@
-# These count on having the machine's time for themselves, so nothing runs beside them.
+# These tests are sensitive to timing, so nothing runs in parallel with them.
 set_tests_properties(StoredProfileTest.AGameThatIsKilledLosesNoMoreThanAFrame PROPERTIES RUN_SERIAL TRUE)

@@ -1,2 +1,2 @@
-// The container has no right to the scene, so this must not compile.
+// core/container doesn't depend on engine/scene, so this must not compile.
 #include "engine/scene/SceneObject.h"

@@ -1,4 +1,4 @@
-// A service whose .cpp lacks its last line must not link, and the linker must name it.
+// A service whose .cpp lacks the instantiation of Core::Service must not link, and the linker must name it.
 #include "core/container/Container.h"
 
 struct UnfinishedService {};
