@@ -36,18 +36,19 @@ Rendering::GraphicsLevel ReadLevel(std::string_view text) {
 
 const char* const Options::HelpText = R"(Starts the game.
 
-  --picture NAME FILE   draw a scene, an object template or a prepared view into a PNG file; needs no screen
-    --at SECONDS          after the scene has run for so long
-    --size 1280x720       the size of the picture
+  --picture NAME FILE   render a scene, an object template or a gallery view to a PNG file; needs no display
+    --at SECONDS          run the scene for this long first
+    --size 1280x720       the image size in pixels
     --camera "X Y Z PITCH YAW"
-  --list                the names of the prepared views
-  --scene NAME          open one scene without the game around it
-  --quality high        as pictures and such scenes are drawn on a device that can do so much: low, medium or high
-  --seconds N           end after N seconds
-  --step S              let each frame take S seconds, without waiting
-  --seed N              let chance repeat itself
-  --data DIR            take the content from here
-  --user DIR            keep settings, profile and log here
+                          the camera's position in metres and rotation in degrees
+  --list                list the names of the gallery views
+  --scene NAME          open one scene without the rest of the game
+  --quality LEVEL       the graphics level for --picture and --scene: low, medium or high (the default)
+  --seconds N           quit after N seconds
+  --step S              use a fixed time step of S seconds per frame instead of the wall clock
+  --seed N              seed the random number generator
+  --data DIR            the assets folder
+  --user DIR            the folder for the settings, the saved profile and the log
 )";
 
 Options Options::Parse(std::span<const std::string_view> arguments) {
