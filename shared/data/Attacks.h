@@ -16,7 +16,7 @@ struct AttackSound {
 
 namespace Network::Shared::Configs::Units::Attack {
 
-/// How a unit strikes, or whoever holds the weapon that brings the attack.
+/// One basic attack of a unit or of a weapon.
 struct AttackInfoData {
   virtual ~AttackInfoData() = default;
   virtual const Text& GetAnimationTrigger() const = 0;
@@ -25,7 +25,7 @@ struct AttackInfoData {
   static const Engine::KindsOf<AttackInfoData>& AllKinds();
 };
 
-/// A shot that flies to its target.
+/// An attack with a projectile.
 struct RangeAttackInfoData : AttackInfoData {
   Text AnimationTrigger;
   Items::AttachPoint AttachPoint{};  // where the projectile leaves the model
@@ -41,7 +41,7 @@ struct RangeAttackInfoData : AttackInfoData {
   Attack::DamageType GetDamageType() const override { return DamageType; }
 };
 
-/// A shot from a bow, which the client draws and looses.
+/// A bow shot: the client animates drawing and releasing the bow.
 struct BowRangeAttackInfoData : RangeAttackInfoData {
   RECORD(AnimationTrigger, AttachPoint, ProjectilePath, ImpactPath, Speed, HitSounds, AOEEffectPath, DamageType)
 };
@@ -60,7 +60,7 @@ struct ChargedAttackInfoData : AttackInfoData {
   Attack::DamageType GetDamageType() const override { return DamageType; }
 };
 
-/// A strike at close range, which hits within an angle before the attacker.
+/// A strike at close range, which hits within an angle in front of the attacker.
 struct MeleeAttackInfoData : AttackInfoData {
   Text AnimationTrigger;
   float MaxAngle = 45;

@@ -2,9 +2,9 @@
 
 namespace Network::Shared {
 
-/// The usual text form of bytes, with its "=" at the end.
+/// Standard Base64, with "=" padding.
 std::string ToBase64(std::span<const uint8_t> bytes);
-/// Fails with a std::invalid_argument for any other text.
+/// Throws std::invalid_argument for invalid input.
 std::vector<uint8_t> FromBase64(std::string_view text);
 
 }  // namespace Network::Shared

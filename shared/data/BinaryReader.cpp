@@ -7,10 +7,10 @@ namespace Network::Shared {
 namespace {
 
 constexpr int MostNested = 200;         // the game's own documents stay below 15
-constexpr size_t MostValues = 1 << 20;  // a few bytes can announce records that take a thousand times their room
+constexpr size_t MostValues = 1 << 20;  // a few bytes can declare records that need a thousand times the memory
 
-/// Whether lists and maps leave out a nil in the place of such a record, instead of refusing the whole document: one
-/// letter that is none shall not hide all others. Messages and their parts are always complete.
+/// Whether lists and maps skip a nil element of this record type instead of rejecting the whole document: one nil
+/// letter must not hide all the others. Messages and their parts must always be complete.
 bool MayBeNil(const ValueType& type) {
   using namespace Backend::Shared::Data::UserProfile::Features;
   static const std::set<const RecordType& (*)()> records{
@@ -28,7 +28,7 @@ bool MayBeNil(const ValueType& type) {
   return type.Form == ValueForm::Record && records.contains(As<NestedType>(type).Describe);
 }
 
-/// One pass over a document along the description of the type it is read into.
+/// Deserializes one document, driven by the type description of the target.
 class Reader {
 public:
   explicit Reader(MessagePackReader& in) : _in(in) {}
@@ -37,7 +37,7 @@ public:
   void ReadRecord(const RecordType& type, void* record);
 
 private:
-  /// One level of nesting, for as long as it lives.
+  /// Scope guard for one level of nesting.
   class Level {
   public:
     explicit Level(Reader& reader) : _reader(reader) {

@@ -5,9 +5,9 @@
 
 namespace Network::Shared {
 
-// Records in MessagePack. A record is a list of its fields in their order, so fields are only ever added at the end:
-// a reader skips what it does not know, and what is missing keeps its default. A field that holds a record by value
-// refuses nil; one that holds a pointer reads it as none.
+// Records in MessagePack. A record is a list of its fields in their order, so fields are only ever added at the end: a
+// reader skips what it does not know, and what is missing keeps its default. A field that holds a record by value
+// rejects nil; one that holds a pointer reads it as null.
 
 void WriteBinary(const ValueType& type, const void* value, MessagePackWriter& writer);
 void WriteBinary(const RecordType& type, const void* record, MessagePackWriter& writer);

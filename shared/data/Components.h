@@ -4,7 +4,7 @@
 
 namespace Network::Shared::Configs::Items {
 
-/// What an item is and what it can do is said by its components: rules and client ask for them by kind.
+/// Components define what an item is and what it can do. The rules and the client look them up by type.
 struct IItemComponent {
   virtual ~IItemComponent() = default;
 
@@ -31,18 +31,18 @@ struct AttachComponent : IItemComponent {
   RECORD(SlotAttachPoints)
 };
 
-/// The item may lie on the potion belt.
+/// The item can be put on the potion belt.
 struct BeltComponent : IItemComponent {
   RECORD()
 };
 
-/// The item can be used. Kinds of use derive from it; a query for it meets them too.
+/// The item can be used. The base of all use components; GetComponent<UseComponent> matches those too.
 struct UseComponent : IItemComponent {
   int32_t UseCount = 1;
   RECORD(UseCount)
 };
 
-/// Using the item restores health or mana, by points or by a share of the most.
+/// Using the item restores health or mana, by an amount or by a fraction of the maximum.
 struct ChangeRuntimeStatComponent : UseComponent {
   Stats::RuntimeStatId RuntimeStatId{};
   Stats::ModificationType ModificationType{};
@@ -56,17 +56,17 @@ struct OpenPortalComponent : UseComponent {
   RECORD(UseCount)
 };
 
-/// The item can be worn, in the slots of the kinds that accept it.
+/// The item can be equipped in the slot types listed in AcceptableSlots.
 struct EquipmentComponent : IItemComponent {
   EquipmentType Type{};
   Text SubType;
   List<EquipmentType> AcceptableSlots;
   bool TwoHanded = false;
-  std::optional<bool> Female;  // whom it fits; unset for everybody
+  std::optional<bool> Female;  // which sex can wear it; unset for both
   RECORD(Type, SubType, AcceptableSlots, TwoHanded, Female)
 };
 
-/// The room that the item takes in a backpack, in cells.
+/// The item's size in a backpack, in cells.
 struct InventoryComponent : IItemComponent {
   Math::Vector2IntNetwork InventorySize;
   RECORD(InventorySize)
@@ -90,19 +90,19 @@ struct RenderIconComponent : IItemComponent {
   RECORD(Rotation, BonesRotation, ModelOverride)
 };
 
-/// What selling one piece brings: so many pieces of a currency.
+/// The sell price of one piece: a currency and an amount.
 struct SellPriceComponent : IItemComponent {
   Text ItemTypeId;
   int32_t Count = 0;
   RECORD(ItemTypeId, Count)
 };
 
-/// Pieces of the item lie in one stack.
+/// The item stacks.
 struct StackableComponent : IItemComponent {
   RECORD()
 };
 
-/// Changes a stat of whoever wears the item.
+/// Changes a stat of the wearer.
 struct StatBuffComponent : IItemComponent {
   Stats::StatId StatId{};
   Stats::ModificationType ModificationType{};
@@ -110,7 +110,7 @@ struct StatBuffComponent : IItemComponent {
   RECORD(StatId, ModificationType, Amount)
 };
 
-/// The item's model moves with its wearer's skeleton instead of hanging on a point.
+/// The item's model is skinned to the wearer's skeleton instead of attached to a point.
 struct SkinnedAttachComponent : IItemComponent {
   RECORD()
 };
@@ -121,7 +121,7 @@ struct OverrideAttackComponent : IItemComponent {
   RECORD(Attacks)
 };
 
-/// While the item is worn, its wearer moves by this animator.
+/// While the item is worn, this animator replaces the wearer's own.
 struct OverrideAnimatorComponent : IItemComponent {
   Text AnimatorPath;
   RECORD(AnimatorPath)
@@ -139,7 +139,7 @@ struct AttackSoundComponent : IItemComponent {
   RECORD(AttackSounds, HitSounds)
 };
 
-/// A price that documents may give. It has no number in the binary form, so it is never stored.
+/// A price for use in configuration documents. It has no binary tag, so it is never serialized.
 struct PriceComponent : IItemComponent {
   Text ItemTypeId;
   int32_t Count = 0;

@@ -4,8 +4,9 @@
 
 namespace Network::Shared {
 
-// A document is one record in binary form, as it is stored, sent, and carried inside envelopes. From 64 bytes on it is
-// packed. The same record gives the same bytes on every machine: the profile's hash is taken from them.
+// A document is one serialized record, as it is stored, sent, and nested inside envelopes. From 64 bytes on it is
+// compressed with LZ4. The same record gives the same bytes on every machine, since the profile's hash is computed from
+// them.
 
 Bytes Serialize(const RecordType& type, const void* record);
 void Deserialize(const RecordType& type, void* record, std::span<const uint8_t> document);
@@ -15,7 +16,7 @@ Bytes Serialize(const T& record) {
   return Serialize(T::Describe(), &record);
 }
 
-/// Fails with a SerializationError when the bytes are no such record.
+/// Throws SerializationError when the bytes are not a valid T.
 template <class T>
 T Deserialize(std::span<const uint8_t> document) {
   T record{};
@@ -23,7 +24,7 @@ T Deserialize(std::span<const uint8_t> document) {
   return record;
 }
 
-/// Bytes that are not the document that they should be. The message names the record and what is wrong.
+/// Thrown for a document that can't be deserialized. The message names the record type and the problem.
 class SerializationError : public std::runtime_error {
 public:
   using std::runtime_error::runtime_error;

@@ -1,5 +1,5 @@
 #pragma once
-// The enumerations whose numbers stand in documents, stored profiles and messages. Their order never changes.
+// Enumerations whose numeric values are stored in documents, profiles and messages. Never reorder them.
 
 namespace Network::Shared::Configs {
 
@@ -44,7 +44,7 @@ enum class StatId {
 
 enum class RuntimeStatId { Health, Mana };
 
-/// How a modification applies: as a share of the value (0.1 is ten per cent) or as an amount.
+/// How a modification applies: as a fraction of the value (0.1 is ten per cent) or as an amount.
 enum class ModificationType { Percentage, Absolute };
 
 }  // namespace Stats
@@ -128,7 +128,7 @@ enum class SkillStatId {
 }  // namespace Skills
 
 namespace Context {
-/// The places that the game switches between. Uterus is the boss level.
+/// The scenes that the game switches between. Uterus is the boss level.
 enum class ContextType { Hub, Dungeon, Arena, Uterus, EmptyScene };
 }  // namespace Context
 

@@ -6,7 +6,7 @@
 #include "shared/data/Operations.h"
 #include "shared/data/Profile.h"
 
-// What client and server say to each other: one envelope each way, whose Data is a document of its own.
+// The client-server protocol: one envelope each way, whose Data is a nested document.
 
 namespace Backend::Shared::Request {
 
@@ -21,12 +21,12 @@ enum class RequestType {
   GetMailRequest,
 };
 
-/// The kind of an identity that a device shows at login.
+/// The type of id that a device presents at login.
 enum class UserIdType { DeviceId, PlatformAccount, SocialAccount };
 
 struct RequestContainer {
   Request::RequestType RequestType{};
-  Text UserId;  // none until the login has answered
+  Text UserId;  // none before the login
   Bytes Data = nullptr;
   RECORD(RequestType, UserId, Data)
 };
@@ -43,7 +43,7 @@ struct GetConfigsRequest {
   RECORD()
 };
 
-/// An operation that the client has already applied, with the whole profile as it is since.
+/// An operation that the client has already applied, with the whole resulting profile.
 struct ProcessSharedOperation {
   static constexpr auto Key = RequestType::ProcessSharedOperation;
 
@@ -121,7 +121,7 @@ struct LeaderboardPlayerData {
 
 struct LeaderboardData {
   List<LeaderboardPlayerData> TopPlayersData = nullptr;
-  LeaderboardPlayerData PlayerData;  // of whoever asks
+  LeaderboardPlayerData PlayerData;  // of the requesting player
   int64_t StartTicks = 0;
   RECORD(TopPlayersData, PlayerData, StartTicks)
 };

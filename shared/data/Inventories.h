@@ -5,8 +5,8 @@ namespace Backend::Shared::Services::Inventory::Controllers {
 
 using StoredItemList = List<std::shared_ptr<Network::Shared::Configs::Items::ItemInstanceData>>;
 
-// What each inventory stores: its items, in the order in which its controller keeps them. A record read without a list
-// has none; the services make new ones with an empty list.
+// The stored form of each inventory: its items, in its controller's order. Items is none when the document had no list;
+// the services replace that with an empty list.
 
 /// A backpack; its items lie in cells.
 struct GridInventory {
@@ -26,7 +26,7 @@ struct BeltInventory {
   RECORD(Items)
 };
 
-/// What lies on the ground of the world.
+/// The items on the ground.
 struct WorldInventory {
   StoredItemList Items = nullptr;
   RECORD(Items)

@@ -4,7 +4,7 @@
 
 namespace Network::Shared::Configs::Items {
 
-/// The names, the looks and the components of an item, be it configured or generated.
+/// The localization keys, model, icon and components of a configured or generated item.
 struct IItemData {
   Text NameLocalizationKey;
   Text DescriptionLocalizationKey;
@@ -33,7 +33,7 @@ struct GeneratedItemData : IItemData {
   RECORD(TemplateId, NameLocalizationKey, DescriptionLocalizationKey, Rarity, Category, Model, Icon, Components)
 };
 
-/// A stored item. The profile and every ItemInstance over it share the very same record.
+/// A stored item. The profile and every ItemInstance over it share the same record.
 struct ItemInstanceData {
   Text ItemId;
   Text ItemTypeId;  // none for a generated item
@@ -52,21 +52,21 @@ struct ItemInstanceData {
         GeneratedItemData(std::move(generatedItemData)) {}
 };
 
-/// A piece of equipment that is still to be generated. What is left out, the generation picks.
+/// A piece of equipment that is still to be generated. The generator picks whatever is unset.
 struct RandomEquipmentData {
   std::optional<Rarity::Rarity> Rarity;
   Text EquipmentSubType;
   RECORD(Rarity, EquipmentSubType)
 };
 
-/// An item in play: its stored record, the data of its kind, and all its components, those of the kind first.
+/// An item at runtime: its stored record, the data of its type, and all its components, those of the type first.
 ///
-/// Two instances are equal when they stand on the same records. The default instance is no item at all.
+/// Two instances are equal when they point to the same records. A default-constructed instance means "no item".
 class ItemInstance {
 public:
   ItemInstance() = default;
-  /// The template's components come after those of the item's data. An item whose type has left the configuration
-  /// keeps its record, but has neither names nor components.
+  /// The template's components come after those of the item's data. An item whose type is no longer configured keeps
+  /// its record, but has neither names nor components.
   ItemInstance(const ItemsConfig& config, std::shared_ptr<ItemInstanceData> instanceData,
                std::span<const std::shared_ptr<IItemComponent>> templateComponents = {});
 
@@ -84,7 +84,7 @@ public:
   const Text& Model() const { return _itemData->Model; }
   const Text& Icon() const { return _itemData->Icon; }
 
-  /// The first component of a kind or of one derived from it, or null. exactType leaves the derived ones out.
+  /// The first component of this type or a derived one, or null. exactType excludes derived types.
   template <class TComponent>
   const TComponent* GetComponent(bool exactType = false) const;
   template <class TComponent>

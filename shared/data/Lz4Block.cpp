@@ -14,7 +14,7 @@ constexpr size_t LiteralMargin = 5;  // no match ends closer to the end
 constexpr size_t MostDistance = 65535;
 constexpr size_t SmallInput = 65536 + MatchMargin - 1;  // below this, every position fits 16 bits
 
-/// Finds repetitions by a table of the places where four bytes were last seen, and takes the first that comes.
+/// A greedy compressor: finds matches with a hash table of the last position of each four-byte sequence.
 template <class TPosition, int HashBits>
 class Compressor {
 public:
@@ -50,7 +50,7 @@ private:
     return bytes;
   }
 
-  /// Notes the place under its next four bytes, and gives the place that was there.
+  /// Stores the position under the hash of its four bytes, and returns the previous entry.
   size_t Remember(size_t at) {
     TPosition& slot = _places[Four(at) * 2654435761u >> (32 - HashBits)];
     return std::exchange(slot, TPosition(at));
@@ -58,7 +58,7 @@ private:
 
   bool Fits(size_t at, size_t match) const { return at - match <= MostDistance && Four(at) == Four(match); }
 
-  /// The next place from `at` on where something repeats. The longer nothing is found, the wider the steps.
+  /// Finds the next match from `at` on. The step grows the longer nothing is found.
   bool FindMatch(size_t& at, size_t& match) {
     for (size_t attempts = 67;; attempts++) {
       size_t next = at + (attempts >> 6);
@@ -69,7 +69,7 @@ private:
     }
   }
 
-  /// Writes what lies between the last match and this one, then the match, and gives the place behind it.
+  /// Writes the literals since the last match, then this match, and returns the position after it.
   size_t WriteMatch(size_t at, size_t match) {
     size_t end = at + LeastMatch;
     size_t limit = _data.size() - LiteralMargin;
@@ -92,7 +92,7 @@ private:
     _out.insert(_out.end(), _data.begin() + ptrdiff_t(_anchor), _data.begin() + ptrdiff_t(end));
   }
 
-  /// What a length exceeds the four bits that it has in the token.
+  /// Writes the part of a length that doesn't fit its four bits in the token.
   void WriteRest(size_t length) {
     if (length < 15) return;
     for (length -= 15; length >= 255; length -= 255) _out.push_back(255);

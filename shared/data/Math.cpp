@@ -7,7 +7,7 @@
 namespace Network::Shared::Configs::Math {
 
 namespace {
-/// Equal for both zeros, and for everything that is no number.
+/// The same hash for +0 and -0, and for all NaNs.
 int32_t Hash(float value) {
   if (value == 0) return 0;
   return std::isnan(value) ? 0x7F800000 : std::bit_cast<int32_t>(value);

@@ -3,9 +3,9 @@
 
 namespace Network::Shared::Configs::Math {
 
-// Vectors and colours as records hold them. Mind the comparison of those with floats: it takes the signed difference,
-// so (0, 0) == (5, 5) holds and (5, 5) == (0, 0) does not. Stored profiles were made by this rule and both sides of a
-// connection decide by it. Where something is to be near something else, measure the distance.
+// Vectors and colours for records. Beware of operator== on the float types: it tests the signed difference, so (0, 0)
+// == (5, 5) is true and (5, 5) == (0, 0) is false. Stored profiles depend on this, and client and server both use it.
+// To test for nearness, compute the distance.
 
 /// By how much a component may be larger and still count as equal.
 inline constexpr float Precision = 0.001f;

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared {
 
-/// Which record travels under which number. Two records with one number do not compile.
+/// Maps message records to their numeric keys. Two records with the same key do not compile.
 template <class TMessages>
 class MessageMapper;
 
@@ -16,7 +16,7 @@ public:
     return int32_t(T::Key);
   }
 
-  /// Calls `visit.operator()<TMessage>()` for the record behind a number. Fails for a number that none has.
+  /// Calls `visit.operator()<TMessage>()` for the record with this key. Throws for an unknown key.
   template <class TVisitor>
   static void VisitType(int32_t key, TVisitor&& visit) {
     bool found = ((int32_t(TMessage::Key) == key && (visit.template operator()<TMessage>(), true)) || ...);

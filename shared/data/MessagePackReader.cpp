@@ -152,7 +152,7 @@ std::optional<std::span<const uint8_t>> MessagePackReader::TryExtension(uint8_t 
 }
 
 void MessagePackReader::Skip() {
-  // A count of values instead of a call for each level: nesting costs nothing here.
+  // Counts the remaining values instead of recursing, so deep nesting can't overflow the stack.
   for (size_t left = 1; left > 0; left--) {
     uint8_t code = Peek();
     if ((code >= 0x80 && code <= 0x8f) || code == 0xde || code == 0xdf)

@@ -2,8 +2,8 @@
 
 namespace Network::Shared {
 
-/// Reads MessagePack that somebody else has written. Whatever the bytes claim, nothing outside them is touched and
-/// no count is believed that they could not hold. Every failure is a std::runtime_error.
+/// Reads untrusted MessagePack. It never reads out of bounds, and rejects counts that the remaining bytes could not
+/// hold. Every error throws std::runtime_error.
 class MessagePackReader {
 public:
   explicit MessagePackReader(std::span<const uint8_t> bytes) : _bytes(bytes) {}
@@ -11,7 +11,7 @@ public:
   /// What has not been read yet.
   std::span<const uint8_t> Rest() const { return _bytes; }
 
-  /// Takes the next value if it is nil.
+  /// Consumes the next value if it is nil.
   bool TryNil();
   bool Flag();
   int64_t Integer();
@@ -23,13 +23,13 @@ public:
   size_t MapHeader() { return Header(0x80, 0xde); }
   /// The content of an extension of that type, if one comes next.
   std::optional<std::span<const uint8_t>> TryExtension(uint8_t type);
-  /// Passes over one value with everything in it.
+  /// Skips one value, including nested ones.
   void Skip();
 
 private:
   uint8_t Peek() const;
   std::span<const uint8_t> Take(size_t count);
-  /// A number of so many bytes, most significant first.
+  /// Reads a big-endian number of `size` bytes.
   uint64_t Big(size_t size);
   size_t Header(uint8_t shortCode, uint8_t longCode);
   [[noreturn]] void FailAt(uint8_t code) const;

@@ -23,7 +23,7 @@ public:
 
 private:
   void Byte(uint8_t byte) { _bytes.push_back(byte); }
-  /// A code and a number behind it, most significant byte first.
+  /// Writes a code followed by a big-endian number.
   template <class TNumber>
   void Big(uint8_t code, TNumber number);
   void Header(uint8_t shortCode, uint8_t longCode, size_t count);

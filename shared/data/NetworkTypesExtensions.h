@@ -4,7 +4,7 @@
 
 namespace Network {
 
-// Between the vectors and colours of shared records and those of the engine.
+// Conversions between the vectors and colours of shared records and those of the engine.
 
 inline Vector2 AsEngineVector(const Shared::Configs::Math::Vector2Network& v) { return {v.x, v.y}; }
 inline Vector2Int AsEngineVector(const Shared::Configs::Math::Vector2IntNetwork& v) { return {v.x, v.y}; }

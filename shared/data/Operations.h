@@ -5,7 +5,7 @@
 
 namespace Backend::Shared::Services {
 
-/// The number under which an operation travels. 30 is free.
+/// The key of an operation in the protocol. 30 is unused.
 enum class SharedOperationType {
   ChangeNickname,
   TakeItem,
@@ -52,8 +52,8 @@ enum class SharedOperationType {
 
 }  // namespace Backend::Shared::Services
 
-/// Everything that a player can do to the lasting part of the game. The client applies an operation at once and sends
-/// it; the server applies the same record by the same rules.
+/// Everything that a player can do to the profile. The client applies an operation at once and sends it; the server
+/// applies the same record with the same rules.
 namespace Backend::Shared::Operations {
 
 using Network::Shared::Configs::Items::Positions::InventoryPosition;
@@ -76,7 +76,7 @@ struct TakeItemOperation {
   RECORD(ItemId)
 };
 
-/// Moves, swaps or stacks an item between places of the hero and his mercenaries, or drops it to the ground.
+/// Moves, swaps or stacks an item between the inventories of the hero and his mercenaries, or drops it to the ground.
 struct DragItemOperation {
   static constexpr auto Key = SharedOperationType::DragItem;
 
@@ -106,7 +106,7 @@ struct BuyItemOperation {
   static constexpr auto Key = SharedOperationType::BuyItem;
 
   Text ProductMainItemId;
-  Text UnitOwnerId;  // whose shop it is
+  Text UnitOwnerId;  // the merchant
   InventoryPosition TargetSlot;
   RECORD(ProductMainItemId, UnitOwnerId, TargetSlot)
 };
@@ -128,7 +128,7 @@ struct EnemyDiedOperation {
   RECORD(UnitId, UnitTypeId)
 };
 
-/// Spills a chest's loot.
+/// Drops a chest's loot.
 struct OpenChestOperation {
   static constexpr auto Key = SharedOperationType::OpenChest;
 
@@ -188,7 +188,7 @@ struct LevelUpSkillOperation {
   RECORD(SkillId)
 };
 
-/// Puts a mercenary into a place of the team.
+/// Puts a mercenary into a team slot.
 struct AddMercenaryToTeamOperation {
   static constexpr auto Key = SharedOperationType::AddMercenaryToTeam;
 
@@ -245,13 +245,13 @@ struct ReviveMercenaryOperation {
   RECORD(Id)
 };
 
-/// Buys the next place of the team.
+/// Buys the next team slot.
 struct BuyMercenarySlotOperation {
   static constexpr auto Key = SharedOperationType::BuyMercenarySlot;
   RECORD()
 };
 
-/// A living enemy of the dungeon that is left.
+/// A living enemy in the dungeon that the hero leaves.
 struct SpawnedEnemyData {
   Text UnitId;
   Text UnitTypeId;
@@ -261,7 +261,7 @@ struct SpawnedEnemyData {
   RECORD(UnitId, UnitTypeId, AIType, Position, Health)
 };
 
-/// An enemy that has not appeared yet.
+/// An enemy that has not spawned yet.
 struct ScheduledEnemyData {
   Text UnitId;
   Text UnitTypeId;
@@ -277,7 +277,7 @@ struct ExploredArea {
   RECORD(X, Y)
 };
 
-/// Keeps the dungeon that the hero leaves through a town portal.
+/// Saves the dungeon that the hero leaves through a town portal.
 struct TownPortalEnteredOperation {
   static constexpr auto Key = SharedOperationType::TownPortalEntered;
 
@@ -290,13 +290,13 @@ struct TownPortalEnteredOperation {
   RECORD(Units, ScheduledUnits, Position, DungeonSeed, DungeonId, ExploredAreas)
 };
 
-/// Forgets that dungeon.
+/// Discards the saved dungeon.
 struct TownPortalClosedOperation {
   static constexpr auto Key = SharedOperationType::TownPortalClosed;
   RECORD()
 };
 
-/// Lays items on the ground, each at its own drop position.
+/// Puts items on the ground, each at its own drop position.
 struct SpawnDungeonItemsOperation {
   static constexpr auto Key = SharedOperationType::SpawnDungeonItems;
 
@@ -304,7 +304,7 @@ struct SpawnDungeonItemsOperation {
   RECORD(Items)
 };
 
-/// Advances the quest objectives that this event fits.
+/// Advances the quest objectives that this event matches.
 struct ProcessQuestObjectiveProgressOperation {
   static constexpr auto Key = SharedOperationType::ProcessQuestObjectiveProgress;
 
@@ -316,7 +316,7 @@ struct ProcessQuestObjectiveProgressOperation {
   RECORD(ObjectiveType, Count, NumberParameters, TextParameters, LogicParameters)
 };
 
-/// Draws new daily quests when they are due, or earlier for a price.
+/// Picks new random daily quests when they are due, or earlier for a price.
 struct RefreshDailyQuestsOperation {
   static constexpr auto Key = SharedOperationType::RefreshDailyQuests;
 
@@ -340,7 +340,7 @@ struct StartDailyQuestOperation {
   RECORD(QuestId)
 };
 
-/// Moves the battle pass to the season of this time.
+/// Moves the battle pass to the current season.
 struct RefreshBattlePassSeasonOperation {
   static constexpr auto Key = SharedOperationType::RefreshBattlePassSeason;
   RECORD()
@@ -391,7 +391,7 @@ struct CompleteArenaOperation {
   RECORD()
 };
 
-/// Takes what a letter brings.
+/// Claims a letter's rewards.
 struct ClaimMailRewardsOperation {
   static constexpr auto Key = SharedOperationType::ClaimMailRewards;
 

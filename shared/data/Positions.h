@@ -62,7 +62,7 @@ public:
 
   bool IsNone() const { return std::holds_alternative<std::monostate>(_position); }
 
-  /// The position as one of the four kinds; null when it is another.
+  /// The position as one of the four kinds; null when it is another kind.
   template <class TPosition>
   const TPosition* As() const {
     return std::get_if<TPosition>(&_position);

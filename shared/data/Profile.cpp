@@ -46,8 +46,8 @@ const KindsOf<ProfileFeatureState>& ProfileFeatureState::AllKinds() {
 
 void SharedProfile::AfterRead() {
   erase_if(FeatureStates, [](const auto& state) { return !state; });
-  // The rules cannot start over two states of one kind, nor over two mercenaries with one id. Refused here, the profile
-  // of the last start takes its place.
+  // The rules cannot be built over two states of one kind, or two mercenaries with one id. Throwing here makes the
+  // loader fall back to the profile of the last start.
   std::set<std::type_index> kinds;
   for (const auto& state : FeatureStates) {
     const ProfileFeatureState& feature = *state;

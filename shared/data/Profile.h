@@ -5,8 +5,8 @@
 
 namespace Backend::Shared::Data::UserProfile {
 
-/// The second numbering of the feature states. It differs from the numbers in the stored bytes; 4 is for a shop that
-/// stores nothing.
+/// A second numbering of the feature states, which differs from the tags in the serialized profile. 4 is for the shop,
+/// which stores nothing.
 enum class FeatureStateKey {
   Basic,
   Inventory,
@@ -28,14 +28,14 @@ enum class FeatureStateKey {
   StoryQuests = 18,
 };
 
-/// What one feature of the game remembers about a player.
+/// What one feature of the game stores in the profile.
 struct ProfileFeatureState {
   virtual ~ProfileFeatureState() = default;
 
   static const Engine::KindsOf<ProfileFeatureState>& AllKinds();
 };
 
-/// Everything that lasts of one player: at most one state of each kind, in the order in which they were read.
+/// The persistent state of one player: at most one state of each kind, in the order in which they were read.
 struct SharedProfile {
   List<std::shared_ptr<ProfileFeatureState>> FeatureStates = nullptr;
   int32_t Version = 0;
@@ -60,7 +60,7 @@ struct UnitInstanceData {
   RECORD(UnitId, UnitTypeId, AIType, Position, Health)
 };
 
-/// An enemy of such a dungeon that had not appeared yet.
+/// An enemy of such a dungeon that had not spawned yet.
 struct ScheduledUnitData {
   Text UnitId;
   Text UnitTypeId;
@@ -242,7 +242,7 @@ struct ProfileDailyQuestsState : ProfileFeatureState {
 struct ProfileBattlePassState : ProfileFeatureState {
   static constexpr auto Key = FeatureStateKey::BattlePass;
 
-  /// A place in the stored bytes that always says true and means nothing.
+  /// A serialized flag that is always written as true and ignored when read.
   struct Reserved {};
 
   Text CurrentSeason;

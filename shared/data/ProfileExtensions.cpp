@@ -6,7 +6,7 @@ namespace Backend::Shared::Data::UserProfile {
 
 int32_t ProfileExtensions::GetSerializedProfileHash(std::span<const uint8_t> document) {
   uint32_t hash = StableHash(document);
-  // The shifts to the right keep the sign. A server that reckons without it would never agree.
+  // The right shifts are arithmetic. A server that uses logical shifts would compute a different hash.
   hash += hash << 13;
   hash ^= uint32_t(int32_t(hash) >> 7);
   hash += hash << 3;

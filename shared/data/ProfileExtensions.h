@@ -3,10 +3,10 @@
 
 namespace Backend::Shared::Data::UserProfile {
 
-/// What both sides do with a profile as a whole.
+/// Functions on a whole profile, used by client and server.
 class ProfileExtensions {
 public:
-  /// The checksum by which client and server see whether they agree, taken from the profile's document.
+  /// The checksum of a serialized profile, by which client and server check that they agree.
   static int32_t GetSerializedProfileHash(std::span<const uint8_t> document);
 
   /// The state of that kind, or null.
@@ -22,7 +22,7 @@ public:
     return int32_t(TState::Key);
   }
 
-  /// The profile of a player who begins now.
+  /// Creates the profile of a new player.
   static SharedProfile CreateProfile(int64_t registrationTicks);
   /// Adds a new state of each kind that the profile lacks: it may come from an earlier version of the game.
   static void CompleteProfile(SharedProfile& profile);

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared {
 
-/// A moment, in ticks of 100 nanoseconds since the beginning of the year 1, UTC.
+/// A point in time, in ticks of 100 nanoseconds since the beginning of the year 1, UTC.
 struct DateTime {
   static constexpr int64_t TicksPerSecond = 10'000'000;
   static constexpr int64_t TicksUntil1970 = 621'355'968'000'000'000;

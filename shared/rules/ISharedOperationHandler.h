@@ -6,9 +6,9 @@ namespace Backend::Shared::Services {
 
 /// Applies one kind of operation to the profile.
 ///
-/// A handler looks everything up and tests it before it changes anything: an operation that does not apply, or that
-/// names something unknown and throws, leaves the profile as it was. Time comes from utcTime alone and chance from
-/// RandomService alone, so that client and server arrive at the same profile.
+/// A handler does all lookups and checks before it changes anything: an operation that does not apply, or that names
+/// something unknown and throws, leaves the profile as it was. Time comes only from utcTime and random numbers only
+/// from RandomService, so that client and server arrive at the same profile.
 template <class TOperation>
 class ISharedOperationHandler {
 public:

@@ -13,7 +13,7 @@ auto* Find(TList& list, TField TRecord::*field, const std::type_identity_t<TFiel
   return found == list.end() ? nullptr : &*found;
 }
 
-/// The same where the element must exist.
+/// Like Find, but throws std::out_of_range when there is no such element.
 template <class TList, class TRecord, class TField>
 auto& Get(TList& list, TField TRecord::*field, const std::type_identity_t<TField>& value) {
   if (auto* found = Find(list, field, value)) return *found;

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared {
 
-/// What the clock of this machine shows. Rules are told the time instead, so that they come to the same everywhere.
+/// The system clock. Rules never read it: they get the time as a parameter, so that they are deterministic.
 DateTime ReadMachineClock();
 
 /// Lets a test choose the date: ReadMachineClock returns what this callback does. Null restores the machine's clock.

@@ -3,9 +3,9 @@
 
 namespace Backend::Shared {
 
-// Arithmetic for numbers that a damaged profile or a careless document may have brought to the end of their range.
+// Overflow-safe arithmetic, for extreme values from a damaged profile or a faulty configuration.
 
-/// The sum, or the number nearest to it.
+/// The sum, clamped to the range of T.
 template <std::signed_integral T>
 constexpr T AddSaturated(T a, std::type_identity_t<T> b) {
   T sum = 0;
@@ -21,8 +21,8 @@ constexpr T SubtractSaturated(T a, std::type_identity_t<T> b) {
   return a < 0 ? std::numeric_limits<T>::min() : std::numeric_limits<T>::max();
 }
 
-/// The number that a counter gives out, which then moves on. Behind the last number it begins again at 0, so whoever
-/// names things by it passes over the names that are in use.
+/// Returns the counter's value and increments it. After the maximum it wraps around to 0, so a caller that makes ids
+/// from it must skip those in use.
 template <std::signed_integral T>
 constexpr T TakeNumber(T& counter) {
   return std::exchange(counter, counter == std::numeric_limits<T>::max() ? 0 : counter + 1);

@@ -5,8 +5,8 @@
 
 namespace Backend::Shared::Services {
 
-/// The one source of chance in the shared rules. Its whole state is a number in the profile, so client and server draw
-/// the same values as long as they draw equally often and in the same order.
+/// The only random number generator of the shared rules. Its whole state is one number in the profile, so client and
+/// server get the same values as long as they consume random numbers in the same order.
 class RandomService {
 public:
   explicit RandomService(ProfileRandomState& profileRandomState, const SharedProfile& sharedProfile);
@@ -20,11 +20,11 @@ public:
   /// At least min and below max; min when both are equal.
   int32_t NextInt(int32_t min, int32_t max);
 
-  /// One element, the likelier the greater its weight; null when all weights are 0. Even an empty list takes a draw.
+  /// A weighted random element; null when all weights are 0. Even an empty list consumes a random number.
   template <class TList, class TItem>
   const TItem* GetByWeightFromList(const TList& source, Decimal TItem::*weight);
 
-  /// The same where there must be one.
+  /// The same, but throws instead of returning null.
   template <class TList, class TItem>
   const TItem& DrawByWeight(const TList& source, Decimal TItem::*weight) {
     if (const TItem* item = GetByWeightFromList(source, weight)) return *item;

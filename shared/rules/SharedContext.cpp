@@ -21,8 +21,8 @@ namespace Backend::Shared::Services {
 
 namespace {
 
-/// In the order of building, which is behaviour: constructors give new players their first things, and whoever
-/// subscribes first to another service hears of a level or a quest first.
+/// In construction order, which affects behaviour: constructors give new players their start skills, quests and
+/// mercenaries, and the service that subscribes first receives a level or quest event first.
 using SharedServicesTypes = TypeList<
     RandomService, LootGeneration::EquipmentGenerationService, Inventory::ItemsService, Units::UnitsService,
     PlayerExperience::PlayerLevelService, Inventory::WorldInventoryService, LootGeneration::DropGenerationService,

@@ -5,11 +5,12 @@
 
 namespace Backend::Shared::Services {
 
-/// The rules of the game for one player: every shared service, built over his profile, which they change in place.
-/// Building them changes it already, for example by giving a new hero his first skills.
+/// The game rules for one player: all shared services, built over the profile, which they change in place. Constructing
+/// them already changes it, for example by giving a new hero his first skills.
 class SharedContext {
 public:
-  /// The container holds the profile's parts, the callbacks queue and the logger, and finds the configuration.
+  /// The container holds the profile's feature states, the callbacks queue and the logger; its parent holds the
+  /// configuration.
   SharedContext(std::unique_ptr<Container> contextContainer, Text userId);
 
   const Text UserId;

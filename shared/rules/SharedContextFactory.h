@@ -8,10 +8,10 @@
 
 namespace Backend::Shared::Services {
 
-/// Builds the rules for a player who logs in. One factory serves all of them: it holds what they have in common.
+/// Builds the rules for a player who logs in. One factory serves all players and holds what they share.
 class SharedContextFactory {
 public:
-  /// Two documents of one kind are refused.
+  /// Throws for two documents of one type.
   SharedContextFactory(std::vector<Network::Shared::Configs::Configuration> configs, Mail::IMailService& mailService);
 
   /// The context changes the given profile and reports to the given queue. All three, and this factory, must outlive

@@ -5,12 +5,12 @@
 
 namespace Network::Shared::Configs::AI {
 
-/// The mind of a unit; its kinds add what they need.
+/// The AI settings of a unit; derived records add their own.
 struct UnitAIConfig {
   virtual ~UnitAIConfig() = default;
 
   Text Id;      // unique; units are spawned with it
-  Text AIType;  // the behaviour tree that serves the unit
+  Text AIType;  // selects the unit's behaviour tree
   RECORD(Id, AIType)
 
   static const Engine::KindsOf<UnitAIConfig>& AllKinds();
@@ -20,7 +20,7 @@ struct UnitAIConfig {
 struct SimpleEnemyUnitAIConfig : UnitAIConfig {
   float SightRadius = 0;              // metres within which an enemy is noticed
   float BattleSightRadius = 0;        // the same in a fight
-  float RunAwayMaxEnemyDistance = 0;  // an enemy nearer than this is fled from
+  float RunAwayMaxEnemyDistance = 0;  // the unit flees from an enemy nearer than this
   float RunAwayDistance = 0;
   float RunAwayCooldown = 0;  // seconds
   Text SkillId;               // none for a unit without skills
@@ -29,7 +29,7 @@ struct SimpleEnemyUnitAIConfig : UnitAIConfig {
          SkillLevel)
 };
 
-/// A mage who calls the dead back.
+/// A mage who resurrects dead allies.
 struct ImpMageAIConfig : SimpleEnemyUnitAIConfig {
   float CastRange = 0;
   float CastRate = 0;
@@ -45,13 +45,13 @@ struct GuardUnitAIConfig : UnitAIConfig {
   RECORD(Id, AIType, RouteId)
 };
 
-/// Does one thing again and again, such as hammering.
+/// Repeats one animation, such as hammering.
 struct OneActionUnitAIConfig : UnitAIConfig {
   Text PropertyName;  // animator flag that starts it
   RECORD(Id, AIType, PropertyName)
 };
 
-/// Strikes the air, again and again.
+/// Keeps attacking the air.
 struct TrainingUnitAIConfig : UnitAIConfig {
   RECORD(Id, AIType)
 };
@@ -60,11 +60,11 @@ struct TrainingUnitAIConfig : UnitAIConfig {
 struct PortalUnit {
   float Weight = 0;
   Text UnitId;
-  Text AIConfig;  // id of its mind
+  Text AIConfig;  // id in AIConfig
   RECORD(Weight, UnitId, AIConfig)
 };
 
-/// What portals bring, by the stage of the fight.
+/// What portals spawn at one stage of the fight.
 struct PortalLevel {
   int32_t Level = 0;  // as in UterusBossStage.PortalsLevel
   int32_t EnemiesSpawnedAfterOpen = 0;
@@ -97,7 +97,7 @@ struct UterusFireWaveConfig {
   RECORD(FireballsCount, ProjectilePath, ImpactPath, Speed, Damage, MaxDistance)
 };
 
-/// Hands reach out of the ground and hold who they catch.
+/// Hands reach out of the ground and hold whom they catch.
 struct UterusHandsConfig {
   int32_t HandsCount = 0;
   float Cooldown = 0;
@@ -118,7 +118,7 @@ struct UterusPortalsConfig {
   RECORD(Cooldown, PortalUnitId, PortalsCount, Levels)
 };
 
-/// The mind of the boss.
+/// The AI settings of the boss.
 struct UterusAIConfig : UnitAIConfig {
   UterusFireballConfig Fireball;
   UterusHandsConfig Hands;
@@ -127,7 +127,7 @@ struct UterusAIConfig : UnitAIConfig {
   RECORD(Id, AIType, Fireball, Hands, Portals, FireWave)
 };
 
-/// The minds of all units.
+/// The AI settings of all units.
 struct AIConfig {
   List<std::shared_ptr<UnitAIConfig>> Data;
   RECORD(Data)

@@ -5,26 +5,26 @@
 
 namespace Network::Shared::Configs::Generation::Arena {
 
-/// An enemy that may come into the arena.
+/// An enemy that may spawn in the arena.
 struct EnemiesSetUnit {
   Text UnitType;
-  Text AIConfig;  // id of its mind
+  Text AIConfig;  // id in AIConfig
   float Weight = 0;
   RECORD(UnitType, AIConfig, Weight)
 };
 
-/// Enemies who come together.
+/// Enemies that spawn together.
 struct EnemiesSet {
   List<EnemiesSetUnit> Enemies;
   RECORD(Enemies)
 };
 
-/// A run of the arena, and those after it up to the next entry.
+/// The settings of one arena run, and of the later runs up to the next entry.
 struct ArenaGenerationConfig {
   int32_t Number = 0;
-  int32_t ResultPower = 0;           // enemies come until their UnitData.Power adds up to this
+  int32_t ResultPower = 0;           // enemies are added until their UnitData.Power adds up to this
   int32_t NextResultPowerBonus = 0;  // added for every run after this one
-  List<EnemiesSet> EnemiesSets;      // one is drawn for a run
+  List<EnemiesSet> EnemiesSets;      // one is picked at random for a run
   Text ChestType;                    // the reward
   RECORD(Number, ResultPower, NextResultPowerBonus, EnemiesSets, ChestType)
 };

@@ -4,13 +4,13 @@
 
 namespace Network::Shared::Configs::Auras {
 
-/// Something that a unit spreads around itself; its kinds say what.
+/// An effect on the units around its owner; derived records define which.
 struct AuraData {
   virtual ~AuraData() = default;
 
   float Range = 0;
   Text OwnerEffect;   // resource path, empty for none
-  Text TargetEffect;  // the same, on every unit that it touches
+  Text TargetEffect;  // the same, on every unit that it affects
   RECORD(Range, OwnerEffect, TargetEffect)
 
   static const Engine::KindsOf<AuraData>& AllKinds();
@@ -18,7 +18,7 @@ struct AuraData {
 
 /// Slows enemies down.
 struct FrostAuraData : AuraData {
-  float SlowdownAmount = 0;  // a share that is added: -0.25 takes a quarter
+  float SlowdownAmount = 0;  // a fraction that is added: -0.25 slows by a quarter
   RECORD(Range, OwnerEffect, TargetEffect, SlowdownAmount)
 };
 
@@ -33,20 +33,20 @@ struct PoisonAuraData : AuraData {
   RECORD(Range, OwnerEffect, TargetEffect, Duration)
 };
 
-/// Friends move and strike faster.
+/// Allies move and attack faster.
 struct SpeedAuraData : AuraData {
   float MovementSpeedAmount = 0;
   float AttackSpeedAmount = 0;
   RECORD(Range, OwnerEffect, TargetEffect, MovementSpeedAmount, AttackSpeedAmount)
 };
 
-/// Friends heal from the damage they deal.
+/// Allies heal from the damage they deal.
 struct LifeStealAuraData : AuraData {
   float LifeStealAmount = 0;
   RECORD(Range, OwnerEffect, TargetEffect, LifeStealAmount)
 };
 
-/// Friends return a share of the damage they take.
+/// Allies reflect a fraction of the damage they take.
 struct DamageReflectionAuraData : AuraData {
   float DamageReflectionAmount = 0;
   RECORD(Range, OwnerEffect, TargetEffect, DamageReflectionAmount)

@@ -29,7 +29,7 @@ struct BattlePassSeason {
   RECORD(Id, NameLocalizationKey, Levels)
 };
 
-/// The seasons, which follow each other in a circle.
+/// The seasons, which repeat in a cycle.
 struct BattlePassConfig {
   Text OpenBattlePassLocalizationKey;
   Text BattlePassNameLocalizationKey;
@@ -45,7 +45,7 @@ struct BattlePassConfig {
          BattlePassRewardsLocalizationKey, LastLevelDescriptionLocalizationKey, TimerDescriptionLocalizationKey,
          PointsItemType, FirstSeasonStartTicks, SeasonDurationSeconds, Seasons)
 
-  /// Refuses a pass without seasons, or with seasons that last no time.
+  /// Throws when there are no seasons, or their duration is not positive.
   void AfterRead() const;
 };
 

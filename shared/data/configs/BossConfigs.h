@@ -23,7 +23,7 @@ struct UterusBossStage {
 struct UterusBossConfig {
   Text PlayerSpawnPoint;
   Text BossUnitType;
-  Text BossAIType;  // id of his mind in AIConfig
+  Text BossAIType;  // id in AIConfig
   Text SpawnPoint;
   Text RewardChestType;
   Text ChestSpawnPoint;

@@ -29,7 +29,7 @@ namespace Network::Shared::Configs {
 
 namespace {
 
-/// What a document calls itself, also when the rest of it can't be read.
+/// The type name in a document's "$type", found even when the rest can't be parsed.
 std::string_view NameOf(std::string_view document) {
   constexpr std::string_view Mark = "\"$type\"";
   size_t mark = document.find(Mark);

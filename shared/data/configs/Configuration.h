@@ -3,8 +3,8 @@
 
 namespace Network::Shared::Configs {
 
-/// One configuration document: a record of one of the kinds that a document may hold. It says its own kind in "$type";
-/// kinds that are not on the list are refused.
+/// One configuration document: a record of one of the types in AllKinds, named by its "$type". Reading any other type
+/// throws.
 class Configuration {
 public:
   Configuration() = default;
@@ -14,13 +14,13 @@ public:
   std::type_index Type() const { return *_type; }
   void* Record() const { return _record.get(); }
 
-  /// The record as one of the kinds, or null when it is another.
+  /// The record as a T, or null when it has another type.
   template <class T>
   const T* As() const {
     return *_type == typeid(T) ? static_cast<const T*>(_record.get()) : nullptr;
   }
 
-  /// Makes it a document of this kind, with the defaults of the record.
+  /// Replaces the record with a default-constructed T.
   template <class T>
   T& Emplace() {
     auto record = std::make_shared<T>();

@@ -5,27 +5,27 @@
 
 namespace Network::Shared::Configs::Dialogs {
 
-/// One thing that somebody says.
+/// One line of a dialog.
 struct PhraseData {
   Text PhraseLocalizationKey;
   RECORD(PhraseLocalizationKey)
 };
 
-/// What somebody says, phrase by phrase.
+/// A dialog: a sequence of phrases.
 struct DialogData {
   bool Available = true;
   List<PhraseData> Phrases;
   RECORD(Available, Phrases)
 };
 
-/// Everything that one unit has to say.
+/// The dialogs of one unit.
 struct UnitDialogData {
   Text UnitId;
-  List<DialogData> Dialogs;  // the first one is told
+  List<DialogData> Dialogs;  // the first one is played
   RECORD(UnitId, Dialogs)
 };
 
-/// What everybody has to say.
+/// The dialogs of all units.
 struct DialogsConfig {
   List<UnitDialogData> Data;
   RECORD(Data)

@@ -12,12 +12,12 @@ namespace Network::Shared::Configs::Generation::Equipment {
 /// How likely an equipment subtype is.
 struct LootGenerationEquipmentChance {
   Text EquipmentSubType;
-  Decimal Chance;        // a weight among its neighbours
+  Decimal Chance;        // a relative weight
   int32_t MinLevel = 0;  // of the hero
   RECORD(EquipmentSubType, Chance, MinLevel)
 };
 
-/// How likely a piece is that a loot table does not promise.
+/// The chance of each piece beyond those that a loot table guarantees.
 struct LootGenerationEquipmentDropChance {
   int32_t MinLevel = 0;
   int32_t MaxLevel = 0;
@@ -25,16 +25,16 @@ struct LootGenerationEquipmentDropChance {
   RECORD(MinLevel, MaxLevel, Chance)
 };
 
-/// What equipment falls at which level of the hero.
+/// Which equipment drops at which hero level.
 struct LootGenerationEquipmentChancesConfig {
   List<LootGenerationEquipmentChance> GenerationChances;
-  // The first entry serves levels that none names.
+  // The first entry is the fallback for levels that no entry covers.
   List<LootGenerationRarityLevelChances> RarityLevelsGenerationChances;
   List<LootGenerationEquipmentDropChance> DropChances;
   RECORD(GenerationChances, RarityLevelsGenerationChances, DropChances)
 };
 
-/// A buff that can be drawn.
+/// A buff that can be rolled.
 struct BuffValues {
   Stats::StatId StatId{};
   Stats::ModificationType ModificationType{};
@@ -60,7 +60,7 @@ struct BuffCommon {
   RECORD(MinLevel, MaxLevel, BuffsValues)
 };
 
-/// Whether drawn values of a stat become whole numbers. Without an entry they do.
+/// Whether rolled values of a stat are rounded to integers. Without an entry they are.
 struct BuffStatGenerationConfig {
   Stats::StatId Stat{};
   bool Round = false;
@@ -80,12 +80,12 @@ struct PriceCommon {
 struct RarityCommon {
   Rarity::Rarity Rarity{};
   int32_t MinBuffsCount = 0;
-  int32_t MaxBuffsCount = 0;  // never reached itself: 1 to 3 gives 1 or 2
+  int32_t MaxBuffsCount = 0;  // exclusive: 1 to 3 gives 1 or 2
   float PriceMultiplier = 0;
   RECORD(Rarity, MinBuffsCount, MaxBuffsCount, PriceMultiplier)
 };
 
-/// One look of a piece.
+/// One model and icon for a piece.
 struct RarityViewVariation {
   Text ModelPath;
   Text IconPath;
@@ -93,7 +93,7 @@ struct RarityViewVariation {
   RECORD(ModelPath, IconPath, ElementalBuffType)
 };
 
-/// The looks of a rarity.
+/// The models and icons for a rarity.
 struct RarityView {
   Rarity::Rarity Rarity{};
   List<RarityViewVariation> ViewVariations;
@@ -115,12 +115,12 @@ struct EquipmentGenerationConfig {
   List<EquipmentSpecial> EquipmentSpecials;
   List<RarityCommon> RaritiesCommon;
   List<BuffCommon> BuffsCommon;
-  List<PriceCommon> PricesCommon;  // the last entry serves levels that none names
+  List<PriceCommon> PricesCommon;  // the last entry is the fallback for uncovered levels
   List<BuffStatGenerationConfig> BuffsStats;
   RECORD(EquipmentSpecials, RaritiesCommon, BuffsCommon, PricesCommon, BuffsStats)
 };
 
-/// The words that name the pieces of a rarity and subtype: one adjective and one noun are drawn.
+/// The words that name the pieces of a rarity and subtype: one adjective and one noun are picked at random.
 struct RarityNames {
   Rarity::Rarity Rarity{};
   Text EquipmentSubType;

@@ -34,14 +34,14 @@ struct FractionWeaponBuff : FractionBuff {
   RECORD()
 };
 
-/// The gain from Count members of a fraction.
+/// The buffs for having Count members of a fraction.
 struct FractionBuffLevel {
   int32_t Count = 0;
   List<std::shared_ptr<FractionBuff>> Buffs;  // all buffs of a fraction are of one kind
   RECORD(Count, Buffs)
 };
 
-/// Units that are stronger together.
+/// A faction: units that are stronger together.
 struct FractionConfig {
   Text FractionId;
   Text NameLocalizationKey;

@@ -7,16 +7,16 @@
 
 namespace Network::Shared::Configs::Generation::Hub::Spawn::NPCs {
 
-/// Somebody who lives in the hub.
+/// An NPC in the hub.
 struct NPCData {
   Text Id;  // unit id
   Text UnitType;
   Text SpawnPointId;
-  Text AIConfig;  // id of the mind
+  Text AIConfig;  // id in AIConfig
   RECORD(Id, UnitType, SpawnPointId, AIConfig)
 };
 
-/// The people of the hub.
+/// The NPCs of the hub.
 struct NPCsConfig {
   List<NPCData> Data;
   RECORD(Data)
@@ -67,7 +67,7 @@ struct ContextEntranceConfig {
 
 namespace Network::Shared::Configs::Interactions {
 
-/// A kind of thing that the hero can use: a portal, a board, a quest item.
+/// A type of object that the hero can use: a portal, a board, a quest item.
 struct InteractableConfig {
   Text Type;
   Text PrefabPath;  // resource path of its object template
@@ -75,13 +75,13 @@ struct InteractableConfig {
   RECORD(Type, PrefabPath, LocalizationKey)
 };
 
-/// All such kinds.
+/// All types of interactables.
 struct InteractablesConfig {
   List<InteractableConfig> Data;
   RECORD(Data)
 };
 
-/// One that stands in the hub.
+/// An interactable placed in the hub.
 struct HubInteractableConfig {
   Text Id;
   Text Type;
@@ -89,7 +89,7 @@ struct HubInteractableConfig {
   RECORD(Id, Type, SpawnPointId)
 };
 
-/// Those that stand in the hub.
+/// All interactables placed in the hub.
 struct HubInteractablesConfig {
   List<HubInteractableConfig> Data;
   RECORD(Data)

@@ -21,7 +21,7 @@ struct TutorialWidget {
   RECORD(Name, Texts)
 };
 
-/// The first steps.
+/// The tutorial.
 struct TutorialConfig {
   List<Text> TutorialDungeons;  // the game opens these at once instead of the hub
   Text TipLocalizationKey;
@@ -33,7 +33,7 @@ struct TutorialConfig {
 
 namespace Network::Shared::Configs::HUD {
 
-/// Texts of the screen in play.
+/// Texts of the HUD.
 struct HUDConfig {
   Text LevelLocalizationKey;
   Text NewLevelLocalizationKey;
@@ -122,7 +122,7 @@ struct SettingsConfig {
 
 namespace Network::Shared::Configs::Beta {
 
-/// The farewell after the last dungeon that is ready.
+/// The window shown after the last available dungeon.
 struct BetaConfig {
   Text WindowTitleLocalizationKey;
   Text WindowDescriptionLocalizationKey;
@@ -184,7 +184,7 @@ struct LocalizationConfig {
 
 namespace Network::Shared::Configs::Analytics {
 
-/// The items that the statistics watch.
+/// The item types that analytics tracks.
 struct AnalyticsConfig {
   Text SoftItemType;
   List<Text> SinkSourceItemTypes;

@@ -6,16 +6,16 @@
 
 namespace Backend::Shared::Configs::Leaderboard {
 
-/// A piece of equipment for a place.
+/// An equipment reward for a leaderboard place.
 struct LeaderboardPlaceEquipmentRewardConfig {
-  bool RandomRarity = false;  // draws the rarity instead of taking Rarity
+  bool RandomRarity = false;  // a random rarity instead of Rarity
   Network::Shared::Configs::Rarity::Rarity Rarity{};
   Text EquipmentSubType;
-  bool RandomEquipmentSubType = false;  // draws the subtype instead of taking EquipmentSubType
+  bool RandomEquipmentSubType = false;  // a random subtype instead of EquipmentSubType
   RECORD(RandomRarity, Rarity, EquipmentSubType, RandomEquipmentSubType)
 };
 
-/// An item for a place.
+/// An item reward for a leaderboard place.
 struct LeaderboardPlaceAdditionalRewardConfig {
   Text ItemType;
   int32_t Count = 0;
@@ -31,7 +31,7 @@ struct LeaderboardPlaceRewardConfig {
   RECORD(MinPlace, MaxPlace, RandomEquipment, AdditionalRewards)
 };
 
-/// The rankings of the arena, and its entrance fee.
+/// The leaderboards of the arena, and its entrance fee.
 struct LeaderboardConfig {
   int32_t TopPlayersCount = 0;
   int32_t DailyLeaderboardsRateSeconds = 0;

@@ -10,7 +10,7 @@ namespace Network::Shared::Configs::Generation::Equipment {
 /// How likely one rarity is.
 struct LootGenerationRarityChance {
   Rarity::Rarity Rarity{};
-  Decimal Chance;  // a weight among its neighbours
+  Decimal Chance;  // a relative weight
   RECORD(Rarity, Chance)
 };
 
@@ -33,14 +33,14 @@ struct LootGenerationUnitAdditionalDropConfig {
   int32_t MaxLevel = 0;
   Decimal DropChance;  // 0 to 1
   int32_t MinCount = 0;
-  int32_t MaxCount = 0;  // never reached itself: 1 to 4 gives 1, 2 or 3
+  int32_t MaxCount = 0;  // exclusive: 1 to 4 gives 1, 2 or 3
   RECORD(ItemType, MinLevel, MaxLevel, DropChance, MinCount, MaxCount)
 };
 
-/// What drops: pieces of equipment and other items.
+/// A loot table: pieces of equipment and other items.
 struct ILootGenerationConfig {
-  int32_t MinEquipmentDropCount = 0;  // certain pieces
-  int32_t MaxEquipmentDropCount = 0;  // those beyond the certain ones fall by LootGenerationEquipmentChancesConfig
+  int32_t MinEquipmentDropCount = 0;  // guaranteed pieces
+  int32_t MaxEquipmentDropCount = 0;  // the others drop by the chances in LootGenerationEquipmentChancesConfig
   List<LootGenerationUnitAdditionalDropConfig> AdditionalItemsDrop;
   // None leaves the rarity to the equipment generator.
   List<Equipment::LootGenerationRarityLevelChances> RarityLevelsGenerationChances;

@@ -18,25 +18,25 @@ struct MercenaryStatUpgrade {
 struct MercenaryConfig {
   Text Id;
   Text UnitType;
-  Text AIType;                 // id of its mind in AIConfig
+  Text AIType;                 // id in AIConfig
   Text SkillId;                // none for a mercenary without a skill
-  List<Text> StartItemsTypes;  // worn from the first day
+  List<Text> StartItemsTypes;  // equipped when summoned
   Rarity::Rarity Rarity{};
-  Decimal Weight;  // among those who answer the same summon item
+  Decimal Weight;  // relative to the others with the same summon item
   List<MercenaryStatUpgrade> StatsUpgrades;
   int32_t MaxLevel = 0;
   Text PriceItemType;  // the summon item
   RECORD(Id, UnitType, AIType, SkillId, StartItemsTypes, Rarity, Weight, StatsUpgrades, MaxLevel, PriceItemType)
 };
 
-/// The price of a place in the party.
+/// The price of a party slot.
 struct SlotPrice {
   Text CurrencyItemType;
   int32_t Price = 0;
   RECORD(CurrencyItemType, Price)
 };
 
-/// The price of a summon, beside the summon item itself.
+/// The price of a summon, in addition to the summon item itself.
 struct SummonCurrencyPrice {
   Text SummonCurrencyItemType;
   Text CurrencyItemType;
@@ -44,7 +44,7 @@ struct SummonCurrencyPrice {
   RECORD(SummonCurrencyItemType, CurrencyItemType, Price)
 };
 
-/// Prices of the next level, indexed by the current one less 1.
+/// Prices of the next level, indexed by the current level minus 1.
 struct RarityUpgradePrice {
   Rarity::Rarity Rarity{};
   Text CurrencyItemType;
@@ -54,7 +54,7 @@ struct RarityUpgradePrice {
   RECORD(Rarity, CurrencyItemType, AdditionalItemType, CurrencyPrices, AdditionalPrices)
 };
 
-/// Prices of a revival, indexed by the level less 1.
+/// Prices of a revival, indexed by the level minus 1.
 struct RarityRevivePrice {
   Rarity::Rarity Rarity{};
   Text CurrencyItemType;
@@ -62,7 +62,7 @@ struct RarityRevivePrice {
   RECORD(Rarity, CurrencyItemType, CurrencyPrices)
 };
 
-/// What a sacrifice returns, indexed by the level less 1.
+/// What a sacrifice returns, indexed by the level minus 1.
 struct RarityUnsummonCompensation {
   Rarity::Rarity Rarity{};
   Text CurrencyItemType;
@@ -70,7 +70,7 @@ struct RarityUnsummonCompensation {
   RECORD(Rarity, CurrencyItemType, Compensation)
 };
 
-/// A bonus of a place in the party.
+/// A bonus of a party slot.
 struct SlotBuff {
   Stats::StatId StatId{};
   Stats::ModificationType Type{};
@@ -78,14 +78,14 @@ struct SlotBuff {
   RECORD(StatId, Type, Amount)
 };
 
-/// The bonuses of one place in the party.
+/// The bonuses of one party slot.
 struct SlotBuffs {
   int32_t SlotIndex = 0;
   List<SlotBuff> Buffs;
   RECORD(SlotIndex, Buffs)
 };
 
-/// A mercenary who is there from the beginning.
+/// A mercenary that a new player starts with.
 struct StartMercenaryConfig {
   Text MercenaryTypeId;
   int32_t SlotNumber = 0;  // counted from 1
@@ -119,7 +119,7 @@ struct MercenariesConfig {
   Text PortalInteractableId;
   Text SacrificeStoneInteractableId;
   Text SlotCanBeBoughtLocalizationKey;
-  List<SlotPrice> SlotsPrices;  // the entry at the number of owned places is the price of the next one
+  List<SlotPrice> SlotsPrices;  // indexed by the number of owned slots: the price of the next one
   List<RarityUpgradePrice> RaritiesUpgradePrices;
   List<SummonCurrencyPrice> SummonCurrencyPrices;
   List<RarityUnsummonCompensation> UnsummonCompensations;

@@ -7,15 +7,15 @@
 
 namespace Network::Shared::Configs::Player {
 
-/// Who the hero is, and how he reaches for things and targets.
+/// The hero's ids, interaction ranges and targeting weights.
 struct PlayerConfig {
   Text HeroId;                               // unit id, and the owner id of the hero's inventories
   Text UnitType;                             // the hero's kind in UnitsConfig
-  Text DefaultSpawnPoint;                    // where in the hub he wakes up after his death
+  Text DefaultSpawnPoint;                    // where in the hub he respawns after death
   float InteractionRange = 0;                // metres within which an interactable can be used
   float InteractableVisibilityRange = 0;     // metres within which it shows its name
-  float AutoGatherRange = 0;                 // metres within which coins and the like come by themselves
-  Text AutoGatherLocalizationKey;            // the text itself: {0} the count, {1} the item's name
+  float AutoGatherRange = 0;                 // metres within which coins and the like are picked up
+  Text AutoGatherLocalizationKey;            // a literal text: {0} the count, {1} the item's name
   float AttackStickyFactorContribution = 0;  // weight of staying with the last target
   float AttackDistanceContribution = 0;      // weight of being near
   float AttackAngleContribution = 0;         // weight of standing in front of the hero
@@ -27,14 +27,14 @@ struct PlayerConfig {
          DeathTitleLocalizationKey, DeathDescriptionLocalizationKey, DeathRespawnLocalizationKey)
 };
 
-/// Something that a new hero owns.
+/// An item that a new hero starts with.
 struct StartItem {
   Text ItemTypeId;
   int32_t Count = 1;
   RECORD(ItemTypeId, Count)
 };
 
-/// What a new hero owns.
+/// The items that a new hero starts with.
 struct StartItemsConfig {
   List<StartItem> Data;
   RECORD(Data)
@@ -93,14 +93,14 @@ struct RaritiesConfig {
 
 namespace Network::Shared::Configs::Leveling {
 
-/// What killing one enemy of a kind teaches the hero.
+/// The experience for killing one enemy of a type.
 struct UnitExperienceRewardConfig {
   Text UnitTypeId;
   int32_t ExperienceReward = 0;
   RECORD(UnitTypeId, ExperienceReward)
 };
 
-/// The hero's way up.
+/// Experience thresholds and rewards.
 struct LevelConfig {
   List<int32_t> NextLevelMaxExperience;  // to leave level 1, 2, ...; the last entry holds for all later levels
   List<UnitExperienceRewardConfig> UnitsExperienceRewards;

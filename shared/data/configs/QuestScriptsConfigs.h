@@ -8,26 +8,26 @@
 
 namespace Network::Shared::Configs::Quests {
 
-/// Gives somebody something to say.
+/// Adds a dialog to a unit.
 struct AddDialogScriptConfig : QuestScriptConfig {
   Text UnitId;
   Dialogs::DialogData Dialog;
   RECORD(Id, ObjectiveId, UnitId, Dialog)
 };
 
-/// Somebody begins to talk.
+/// Starts a unit's dialog.
 struct StartDialogScriptConfig : QuestScriptConfig {
   Text UnitId;
   RECORD(Id, ObjectiveId, UnitId)
 };
 
-/// Plays the story scene.
+/// Plays the story cinematic.
 struct RunStoryCinematicScriptConfig : QuestScriptConfig {
   Text NpcUnitId;
   RECORD(Id, ObjectiveId, NpcUnitId)
 };
 
-/// Enemies of a kind carry an item.
+/// Enemies of a type may drop an extra item.
 struct AddUnitLootScriptConfig : QuestScriptConfig {
   Text UnitType;
   Text ItemType;
@@ -35,7 +35,7 @@ struct AddUnitLootScriptConfig : QuestScriptConfig {
   RECORD(Id, ObjectiveId, UnitType, ItemType, DropChance)
 };
 
-/// Enemies of a kind leave something to use.
+/// Enemies of a type may drop an interactable.
 struct DropInteractablesScriptConfig : QuestScriptConfig {
   Text UnitType;
   Text Type;           // of InteractablesConfig
@@ -43,7 +43,7 @@ struct DropInteractablesScriptConfig : QuestScriptConfig {
   RECORD(Id, ObjectiveId, UnitType, Type, DropChance)
 };
 
-/// Things to use lie in the dungeon.
+/// Spawns interactables in the dungeon.
 struct SpawnInteractablesScriptConfig : QuestScriptConfig {
   Text Type;          // of InteractablesConfig
   int32_t Count = 0;  // at most
@@ -51,7 +51,7 @@ struct SpawnInteractablesScriptConfig : QuestScriptConfig {
   RECORD(Id, ObjectiveId, Type, Count, Chance)
 };
 
-/// Further enemies live in the dungeon.
+/// Spawns additional enemies in the dungeon.
 struct SpawnEnemiesScriptConfig : QuestScriptConfig {
   Text EnemyType;
   int32_t Count = 0;
@@ -59,7 +59,7 @@ struct SpawnEnemiesScriptConfig : QuestScriptConfig {
   RECORD(Id, ObjectiveId, EnemyType, Count, AIType)
 };
 
-/// Somebody waits in the dungeon, dead or alive.
+/// Spawns an NPC in the dungeon, dead or alive.
 struct SpawnDungeonNpcScriptConfig : QuestScriptConfig {
   Text NpcUnitId;
   Text NpcUnitType;
@@ -67,7 +67,7 @@ struct SpawnDungeonNpcScriptConfig : QuestScriptConfig {
   bool Dead = false;
   Math::Vector3Network Position;
   Math::Vector3Network Rotation;         // Euler angles in degrees
-  bool InFrontOfPlayerOverride = false;  // before the hero instead of at Position
+  bool InFrontOfPlayerOverride = false;  // in front of the hero instead of at Position
   RECORD(Id, ObjectiveId, NpcUnitId, NpcUnitType, AIType, Dead, Position, Rotation, InFrontOfPlayerOverride)
 };
 

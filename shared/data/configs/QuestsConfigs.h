@@ -40,14 +40,14 @@ struct QuestObjective {
   RECORD(Id, ObjectiveType, Count, NameLocalizationKey, Condition)
 };
 
-/// An item for the hero's trouble.
+/// An item given as a quest reward.
 struct QuestItemReward {
   Text ItemTypeId;
   int64_t Count = 0;
   RECORD(ItemTypeId, Count)
 };
 
-/// Something that happens in the world while a quest is on.
+/// Something that happens in the world while a quest is active.
 struct QuestScriptConfig {
   virtual ~QuestScriptConfig() = default;
 
@@ -63,8 +63,8 @@ struct Quest {
   Text Id;
   Text NameLocalizationKey;
   Text DescriptionLocalizationKey;
-  bool AutoClaimReward = false;  // the reward comes by itself
-  Decimal ShowPriority;          // the highest stands first on the screen
+  bool AutoClaimReward = false;  // the reward is claimed automatically
+  Decimal ShowPriority;          // the highest is listed first
   List<QuestObjective> Objectives;
   List<QuestItemReward> Rewards;
   List<std::shared_ptr<QuestScriptConfig>> Scripts;

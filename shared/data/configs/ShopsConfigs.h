@@ -12,7 +12,7 @@ struct PriceItem {
   RECORD(ItemType, Count)
 };
 
-/// An item that a product brings.
+/// An item that a product contains.
 struct SoldItem {
   Text ItemType;
   int32_t Count = 0;

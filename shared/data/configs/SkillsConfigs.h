@@ -23,7 +23,7 @@ struct EnemiesAround : UseCondition {
   RECORD(Range, OverrideRangeWithSkillStat, RangeSkillStatId, Count)
 };
 
-/// A friend nearby is hurt.
+/// An ally nearby is hurt.
 struct TeammateHealthLowerThen : UseCondition {
   float Range = 0;
   bool OverrideRangeWithSkillStat = false;
@@ -32,7 +32,7 @@ struct TeammateHealthLowerThen : UseCondition {
   RECORD(Range, OverrideRangeWithSkillStat, RangeSkillStatId, HealthThreshold)
 };
 
-/// Enough friends have fallen nearby.
+/// Enough allies lie dead nearby.
 struct DeadTeammatesAround : UseCondition {
   float Range = 0;
   bool OverrideRangeWithSkillStat = false;
@@ -58,11 +58,11 @@ struct SkillStatBuff {
   RECORD(Type, Value)
 };
 
-/// What a level of a skill asks for and brings.
+/// The requirement and the buffs of one skill level.
 struct SkillLevelData {
   int32_t Level = 0;
   Stats::StatId RequiredStat{};
-  int32_t MinRequiredStat = 0;  // 0 asks for nothing
+  int32_t MinRequiredStat = 0;  // 0 for no requirement
   List<SkillStatBuff> Buffs;
   RECORD(Level, RequiredStat, MinRequiredStat, Buffs)
 };
@@ -72,7 +72,7 @@ struct SkillConfig {
   Text SkillId;
   Text Name;          // localization key
   Text Description;   // localization key; {n} in its text is the n-th value of the current level
-  Text ControllerId;  // the code that performs it
+  Text ControllerId;  // selects the class that implements it
   Text IconPath;
   Text CastSoundPath;
   Text ImpactSoundPath;
@@ -87,7 +87,7 @@ struct SkillConfig {
   Text TargetEffectPath;
   List<SkillStatValue> Stats;
   List<SkillLevelData> Levels;  // the largest Level is the highest one
-  bool AvailableInBeta = true;  // false closes the skill for now
+  bool AvailableInBeta = true;  // false disables the skill
   Units::Attack::DamageType DamageType{};
   RECORD(SkillId, Name, Description, ControllerId, IconPath, CastSoundPath, ImpactSoundPath, UseCondition, Cooldown,
          PreviousSkill, ManaCost, TreePosition, Category, Type, CastEffectPath, TargetEffectPath, Stats, Levels,
@@ -130,7 +130,7 @@ struct SkillsConfig {
   Text SkillSlotUpdatedLocalizationKey;
   Text StatUpgradedLocalizationKey;
   Text RequiredStatLocalizationKey;
-  Text SkillStatFormat;  // the text itself
+  Text SkillStatFormat;  // a literal text, not a key
   Text LevelAvailableLocalizationKey;
   List<Text> CategoryLocalizations;  // names of the categories, in their order
   List<StatDisplayConfig> DisplayedStats;

@@ -42,7 +42,7 @@ struct UterusSpawnConfig : Spawn::SpawnConfig {
 
 namespace Network::Shared::Configs::Routes {
 
-/// The way that a guard walks.
+/// A guard's patrol route.
 struct RouteConfig {
   Text Id;
   List<Math::Vector3Network> Points;

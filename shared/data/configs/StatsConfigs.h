@@ -6,7 +6,7 @@
 
 namespace Network::Shared::Configs::Stats {
 
-/// How the value of a stat is written for the player.
+/// How the value of a stat is formatted for the player.
 struct DefaultStatParameters {
   bool Round = false;  // to RoundDigits places, halves to even
   int32_t RoundDigits = 0;
@@ -15,7 +15,7 @@ struct DefaultStatParameters {
   RECORD(Round, RoundDigits, Percentage, Multiplier)
 };
 
-/// The writing of one stat, a StatId or a SkillStatId.
+/// The format of one stat, a StatId or a SkillStatId.
 template <class T>
 struct StatFormatParameters : DefaultStatParameters {
   T StatId{};
@@ -30,7 +30,7 @@ struct StatLocalization {
   RECORD(StatId, LocalizationKey)
 };
 
-/// A stat that grows with another one by ModificationAmount a point.
+/// A stat that grows by ModificationAmount per point of another one.
 struct DependentStatModificationParameters {
   Stats::StatId StatId{};
   Stats::ModificationType ModificationType{};  // only Absolute is supported
@@ -38,14 +38,14 @@ struct DependentStatModificationParameters {
   RECORD(StatId, ModificationType, ModificationAmount)
 };
 
-/// Everything that one stat feeds.
+/// The stats that depend on one stat.
 struct StatDependency {
   Stats::StatId StatId{};
   List<DependentStatModificationParameters> DependentStats;
   RECORD(StatId, DependentStats)
 };
 
-/// Names, writing and dependencies of all stats.
+/// Names, formats and dependencies of all stats.
 struct StatsConfig {
   List<StatLocalization<StatId>> Localization;
   List<StatLocalization<Skills::SkillStatId>> SkillsLocalization;
@@ -53,7 +53,7 @@ struct StatsConfig {
   List<StatFormatParameters<StatId>> FormatParameters;
   List<StatFormatParameters<Skills::SkillStatId>> SkillsFormatParameters;
   List<StatId> BaseStats;     // the stats that points are spent on
-  List<StatDependency> Data;  // how stats feed other stats
+  List<StatDependency> Data;  // dependencies between stats
   RECORD(Localization, SkillsLocalization, DefaultFormatParameters, FormatParameters, SkillsFormatParameters, BaseStats,
          Data)
 };

@@ -42,7 +42,7 @@ struct UnitData {
   List<std::shared_ptr<Auras::AuraData>> Auras;
   List<Text> DeathTriggers;    // animator triggers, one is picked when the unit dies
   List<Text> DeathAnimations;  // animator states, one is picked when it must lie dead at once
-  int32_t Power = 1;           // what one such unit costs of the power budget of a dungeon or an arena
+  int32_t Power = 1;           // its cost in the power budget of a dungeon or an arena
   Text Icon;                   // its file name is the key in the atlas of unit icons
   Text DefaultAnimatorPath;    // replaces the model's own animator unless empty
   bool Female = false;         // decides which equipment fits
@@ -60,7 +60,7 @@ struct UnitsConfig {
 
 namespace Network::Shared::Configs::Teams {
 
-/// What one team thinks of another.
+/// The relation of one team to another.
 struct Relation {
   TeamId Id{};
   Teams::RelationType RelationType{};
@@ -84,7 +84,7 @@ struct TeamsConfig {
 
 namespace Network::Shared::Configs::Attack {
 
-/// The words that fly up when an attack does no harm.
+/// The floating texts for an attack that deals no damage.
 struct AttackConfig {
   Text EvasionLocalizationKey;
   Text BlockLocalizationKey;

@@ -5,8 +5,9 @@
 
 namespace Backend::Shared::OperationCallbacks {
 
-/// Something that the shared rules report to the client. Subscribers hear of it when the queue is drained; between
-/// shared services, which must react at once, a plain Event serves. One that fails is logged and silences no other.
+/// A deferred event from the shared rules to the client: subscribers are called when the queue is drained. Shared
+/// services, which must react to each other at once, use a plain Event. A subscriber that throws is logged, and the
+/// others are still called.
 template <class... A>
 class OperationCallback {
 public:
@@ -22,12 +23,13 @@ public:
     _listeners->Unsubscribe(receiver, method);
   }
 
-  /// Queues the notification, unless nobody listens. The queue may outlive this object, as when a mercenary leaves.
+  /// Queues the notification, unless there are no subscribers. The queue may outlive this object, as when a mercenary
+  /// leaves.
   void Enqueue(const std::type_identity_t<A>&... values) const {
     auto now = _listeners->Now();
     if (!now || now->empty()) return;
     if constexpr (sizeof...(A) == 0)
-      // Without values, those who listen now are the ones to hear it.
+      // A callback without arguments goes to those subscribed now, not when the queue is drained.
       _queue.Enqueue([now] { Listeners::Tell(now); });
     else
       _queue.Enqueue(

@@ -2,14 +2,14 @@
 
 namespace Backend::Shared::OperationCallbacks {
 
-/// What the shared rules have to tell the client, in the order in which it happened. The client drains the queue when
-/// the rules of an operation are through, so no rule is ever interrupted by the game's own code.
+/// The pending callbacks from the shared rules to the client, in order. The client drains the queue after an operation
+/// has been applied, so client code never runs in the middle of a rule.
 class OperationCallbacksQueue {
 public:
   void Enqueue(std::function<void()> callback) { _queue.push_back(std::move(callback)); }
 
-  /// Runs everything that waits, and what is queued meanwhile. An entry has left the queue before it runs: when it
-  /// fails, the rest waits for the next call; when it applies another operation, that one's call runs the rest first.
+  /// Runs all queued callbacks, including those queued meanwhile. Each is removed before it runs: if it throws, the
+  /// rest waits for the next call; if it applies another operation, the nested call runs the rest first.
   void Invoke();
 
   bool IsEmpty() const { return _queue.empty(); }

@@ -6,13 +6,13 @@
 
 namespace Backend::Shared::Services::PlayerExperience {
 
-/// The hero's experience and level. Kills teach him, each by the kind of the enemy.
+/// The hero's experience and level. Each kill gives experience according to the enemy's type.
 class PlayerLevelService : public Handles<DebugExperienceOperation> {
 public:
   PlayerLevelService(ProfileLevelState& profileLevelState, const LevelConfig& levelConfig, SharedContext& sharedContext,
                      Units::UnitsService& unitsService, OperationCallbacksQueue& operationCallbacksQueue);
 
-  /// The new level, at once: stat points and skill points come with it.
+  /// Raised synchronously with the new level; grants stat points and skill points.
   Event<int32_t> LevelUp;
 
   OperationCallback<int32_t> ExperienceAdded;

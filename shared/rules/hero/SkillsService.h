@@ -11,7 +11,7 @@ struct SlottedSkill {
   int32_t Level;
 };
 
-/// The skills that the hero has learned, and the few of them that he has at hand.
+/// The skills that the hero has learned, and the slots that they are in.
 class SkillsService : public Handles<SetSkillSlotOperation, LearnSkillOperation, LevelUpSkillOperation> {
 public:
   SkillsService(SharedContext& sharedContext, const SkillsConfig& skillsConfig, ProfileSkillsState& profileSkillsState,
@@ -34,7 +34,7 @@ public:
   std::vector<SlottedSkill> ActiveSkills() const { return GetSlottedSkills(_profileSkillsState.Slots); }
   std::vector<SlottedSkill> PassiveSkills() const { return GetSlottedSkills(_profileSkillsState.PassiveSlots); }
 
-  /// Two skills of one kind change places when the slot is taken.
+  /// If the skill is already in another slot, the two slots swap their skills.
   void Process(const SetSkillSlotOperation& operation, DateTime utcTime) override;
   void Process(const LearnSkillOperation& operation, DateTime utcTime) override;
   void Process(const LevelUpSkillOperation& operation, DateTime utcTime) override;

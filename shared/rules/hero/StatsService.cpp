@@ -22,7 +22,7 @@ StatsService::StatsService(PlayerExperience::PlayerLevelService& playerLevelServ
 }
 
 float StatsService::GetStat(StatId statId) const {
-  // A hero may have a unit kind of his own name, or share one with others.
+  // A unit type named after the hero's id takes precedence over PlayerConfig.UnitType.
   auto* hero = Find(_unitsConfig.Data, &UnitData::UnitType, _playerConfig.HeroId);
   if (!hero) hero = &Get(_unitsConfig.Data, &UnitData::UnitType, _playerConfig.UnitType);
   auto stat = hero->Stats.find(statId);

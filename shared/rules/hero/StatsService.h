@@ -17,7 +17,7 @@ public:
 
   int32_t FreeStatPoints() const { return _profileStatsState.FreeStatPoints; }
 
-  /// The value that the hero is born with.
+  /// The hero's base value, from UnitsConfig.
   float GetStat(StatId statId) const;
   int32_t GetDistributedCount(StatId stat) const;
 

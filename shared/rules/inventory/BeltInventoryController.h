@@ -34,10 +34,10 @@ public:
   /// The first free slot, or none.
   InventoryPosition FindFreeSpace(std::span<const ItemInstance> excludedItems = {}) const;
 
-  /// Lets the item join its stack or take the first free slot. False when there is none.
+  /// Adds the item to its stack or to the first free slot. Returns false when there is no room.
   bool AddToFreeSpace(const ItemInstance& item);
 
-  /// Keeps a slot free for an item that may come, until FreeAllAllocatedSpace. The excluded items are about to leave.
+  /// Reserves a slot for the item until FreeAllAllocatedSpace. The slots of the excluded items count as free.
   bool TryAllocateFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {});
   void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) override;
   void FreeAllAllocatedSpace() override;

@@ -30,7 +30,7 @@ public:
   /// The first free slot that the item accepts, or none.
   InventoryPosition FindFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {}) const;
 
-  /// Keeps a slot free for an item that may come, until FreeAllAllocatedSpace. The excluded items are about to leave.
+  /// Reserves a slot for the item until FreeAllAllocatedSpace. The slots of the excluded items count as free.
   bool TryAllocateFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {});
   void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) override;
   void FreeAllAllocatedSpace() override { _allocatedPositions.clear(); }

@@ -30,17 +30,17 @@ public:
   bool RemoveItem(const InventoryPosition& position, const ItemInstance& item) override;
   void ChangeCount(int64_t count, const ItemInstance& item) override;
 
-  /// Whether a rectangle of cells leaves the grid or touches another item than the excluded ones.
+  /// Whether a rectangle of cells leaves the grid or overlaps an item other than the excluded ones.
   bool CheckOccupied(Vector2IntNetwork position, Vector2IntNetwork size,
                      std::span<const ItemInstance> excludedItems) const;
 
   /// The first free rectangle, searched column by column; none when there is no room.
   InventoryPosition FindFreeSpace(Vector2IntNetwork itemSize, std::span<const ItemInstance> excludedItems = {}) const;
 
-  /// Lets the item join its stack or lie in the first free place. False when there is no room.
+  /// Adds the item to its stack or to the first free place. Returns false when there is no room.
   bool AddToFreeSpace(const ItemInstance& item);
 
-  /// Keeps cells free for an item that may come, until FreeAllAllocatedSpace. The excluded items are about to leave.
+  /// Reserves cells for the item until FreeAllAllocatedSpace. The cells of the excluded items count as free.
   bool TryAllocateFreeSpace(const ItemInstance& item, std::span<const ItemInstance> excludedItems = {});
   void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) override;
   void FreeAllAllocatedSpace() override;
@@ -55,7 +55,7 @@ private:
   int32_t _sizeX;
   int32_t _sizeY;
   StoredItems _items;
-  mutable Cells _occupiedCells;  // what the latest test found
+  mutable Cells _occupiedCells;  // scratch buffer, refilled by each query
   Cells _allocatedCells;
 };
 

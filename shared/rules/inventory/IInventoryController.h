@@ -4,7 +4,7 @@
 
 namespace Backend::Shared::Services::Inventory::Controllers {
 
-/// What anybody may ask an inventory of a unit: the backpack, the equipment or the belt.
+/// The read-only interface of a unit's inventory: the backpack, the equipment or the belt.
 class IInventoryController {
 public:
   virtual ~IInventoryController() = default;
@@ -12,7 +12,7 @@ public:
   /// In the order in which they were added.
   virtual const std::vector<ItemInstance>& Items() const = 0;
 
-  /// Whether it is the inventory with such positions: cells, slots of the belt or slots for equipment.
+  /// Whether this inventory uses this kind of position: grid cells, belt slots or equipment slots.
   virtual bool Has(const InventoryPosition& position) const = 0;
 
   /// Whether the item cannot be put there.
@@ -26,10 +26,10 @@ public:
   virtual bool StackAvailable(const InventoryPosition& position, const ItemInstance& item) const = 0;
 };
 
-/// What the shared rules may do with it. None of this tests whether the item fits: whoever calls has asked before.
+/// The mutating interface, for the shared rules. Nothing here checks that the item fits: the caller must.
 class IInventorySharedController : public IInventoryController {
 public:
-  /// Puts the item there. What stacks joins the first stack of its type instead, wherever that lies.
+  /// Puts the item there. A stackable item joins the first stack of its type instead, wherever that is.
   virtual void AddItem(const InventoryPosition& position, const ItemInstance& item) = 0;
 
   /// False when the item is not here.
@@ -37,7 +37,7 @@ public:
 
   virtual void ChangeCount(int64_t count, const ItemInstance& item) = 0;
 
-  /// Keeps the place free for an item that may come, until FreeAllAllocatedSpace.
+  /// Reserves the place for the item until FreeAllAllocatedSpace.
   virtual void AllocateSpace(const InventoryPosition& position, const ItemInstance& item) = 0;
   virtual void FreeAllAllocatedSpace() = 0;
 };

@@ -19,18 +19,18 @@ public:
   void RegisterUnitInventory(const Text& unitId, Controllers::IInventorySharedController& inventorySharedController);
   void UnregisterUnitInventories(const Text& unitId) { _unitsInventories.erase(unitId); }
 
-  /// Where dropped items go, and who is told of them.
+  /// Sets the inventory that receives dropped items, and the callback that reports them.
   void RegisterWorldInventory(Controllers::WorldInventoryController& worldInventory,
                               OperationCallback<Text>& itemDropped);
 
-  /// The unit's inventory that has such positions, or null.
+  /// The unit's inventory for this kind of position, or null.
   Controllers::IInventorySharedController* GetInventoryController(const Text& unitId,
                                                                   const InventoryPosition& inventoryPosition) const;
 
   void Process(const DragItemOperation& operation, DateTime utcTime) override;
 
 private:
-  /// The same where the inventory must exist.
+  /// Like GetInventoryController, but throws when there is none.
   Controllers::IInventorySharedController& GetInventory(const Text& unitId, const InventoryPosition& position) const;
 
   std::map<Text, std::vector<Controllers::IInventorySharedController*>> _unitsInventories;

@@ -5,14 +5,13 @@ namespace Backend::Shared::Services::Inventory {
 
 class PlayerInventoryService;
 
-/// Finds out whether everything that an operation brings will fit, before the operation changes anything or takes the
-/// hero's money:
+/// Checks that all items of an operation will fit, before the operation changes anything or takes payment:
 ///
 ///   InventoryForecast forecast(_playerInventoryService, _itemsService);
 ///   forecast.RemoveItemTypes(price.ItemType, price.Count);
 ///   if (!forecast.TryAddItemsOfType(reward.ItemType, reward.Count)) return;
 ///
-/// The places that it finds are reserved until it goes.
+/// The places that it finds stay reserved until it is destroyed.
 class InventoryForecast {
 public:
   InventoryForecast(PlayerInventoryService& playerInventoryService, const ItemsService& itemsService)
@@ -21,11 +20,11 @@ public:
   InventoryForecast(const InventoryForecast&) = delete;
   InventoryForecast& operator=(const InventoryForecast&) = delete;
 
-  /// Counts on these leaving first, which frees their places.
+  /// Assumes that these items are removed first, which frees their places.
   void RemoveItemTypes(const Text& itemTypeId, int64_t count);
   void RemoveItem(const ItemInstance& item) { _removed.push_back(item); }
 
-  /// Whether new items of the type would all be taken, joining their stack if there is one.
+  /// Whether new items of the type would all fit, joining their stack if there is one.
   bool TryAddItemsOfType(const Text& itemTypeId, int64_t count);
 
   /// Whether new items of the type would join their stack or may lie at this place.

@@ -4,10 +4,10 @@
 
 namespace Backend::Shared::Services::Inventory {
 
-/// The room that an item takes in a grid, in cells: one, unless the item says more.
+/// An item's size in a grid, in cells: 1 by 1 unless it has an InventoryComponent.
 Vector2IntNetwork CountCells(const ItemInstance& item);
 
-// Each fails for a position of another kind.
+// Each throws for a position of another kind.
 const Vector2IntNetwork& AsCellPosition(const InventoryPosition& inventoryPosition);
 const EquipmentInventoryPosition& AsEquipmentPosition(const InventoryPosition& inventoryPosition);
 int32_t AsBeltPosition(const InventoryPosition& inventoryPosition);

@@ -5,18 +5,18 @@
 
 namespace Backend::Shared::Services::Inventory {
 
-/// Makes every item of the game: from a configured type or from a generated piece of equipment. It alone gives out item
-/// ids, one number after the other, so that client and server name the same items alike.
+/// Creates all items, from a configured type or from generated equipment. It alone assigns item ids, sequentially, so
+/// that client and server give an item the same id.
 class ItemsService {
 public:
   ItemsService(const SharedProfile& sharedProfile, ProfileItemsState& profileItemsState, const ItemsConfig& itemsConfig,
                LootGeneration::EquipmentGenerationService& equipmentGenerationService, ISharedLogger& sharedLogger);
 
-  /// A new item. Only what is stackable may count more than 1.
+  /// A new item. Throws for a count above 1 unless the item is stackable.
   ItemInstance CreateItemInstance(const Text& itemTypeId, int64_t count);
   ItemInstance CreateItemInstance(std::shared_ptr<GeneratedItemData> generatedItemData, int64_t count);
 
-  /// One stack, or as many single items.
+  /// One stack, or `count` single items if the type is not stackable.
   std::vector<ItemInstance> CreateItemsOfType(const Text& itemTypeId, int64_t count);
 
   /// An item that has its id already.
@@ -27,10 +27,10 @@ public:
   /// A copy of a stored item, which has no place yet.
   ItemInstance CopyItemInstance(const ItemInstanceData& itemData) const;
 
-  /// The item over a stored record, which stays the very same: changing the one changes the other.
+  /// Wraps a stored record without copying it: changing the item changes the record.
   ItemInstance CreateItemInstance(std::shared_ptr<ItemInstanceData> itemData) const;
 
-  /// Whether the game has such items.
+  /// Whether the item type is configured.
   bool HasType(const Text& itemTypeId) const;
   bool HasType(const ItemInstanceData& item) const { return item.GeneratedItemData || HasType(item.ItemTypeId); }
   /// For whoever gives out items: true, with a warning that names the source, when the game has no such items.
@@ -42,7 +42,7 @@ public:
 
   /// The next id that no item of the player has. Letters bring ids of their own.
   Text TakeId();
-  /// Whether anything has it that the player owns or has left lying somewhere.
+  /// Whether an item of the hero, of a mercenary, on the ground or in the saved dungeon has this id.
   bool IsIdTaken(const Text& itemId) const;
 
 private:

@@ -80,7 +80,7 @@ bool PlayerInventoryService::EnoughSpace(std::span<const ItemInstance> items) {
     InventoryForecast forecast(*this, _itemsService);
     return std::ranges::all_of(items, [&](const ItemInstance& item) { return (forecast.*fits)(item); });
   };
-  // What joins a stack leaves its place to others. They may then lie so that the last one finds none.
+  // An item that joins a stack takes no place, so the others are laid out differently and the last may not fit.
   return allFit(&InventoryForecast::TryReserve) && allFit(&InventoryForecast::TryAdd);
 }
 

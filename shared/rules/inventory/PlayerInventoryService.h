@@ -10,7 +10,7 @@
 namespace Backend::Shared::Services::Inventory {
 
 /// Everything that the hero owns: his backpack, his equipment and his belt, which are always searched in this order.
-/// Whatever comes to him or leaves him passes here. Currencies are item types like all others.
+/// All items that he gains or loses go through this service. Currencies are item types like all others.
 class PlayerInventoryService : public Handles<TakeItemOperation, UseItemOperation> {
 public:
   PlayerInventoryService(ItemsService& itemsService, ProfilePlayerInventoryState& inventoryState,
@@ -20,7 +20,7 @@ public:
                          const PlayerConfig& playerConfig, const UnitsConfig& unitsConfig);
 
   OperationCallback<ItemInstance> ItemTaken;
-  OperationCallback<> ItemTakeFailed;  // what an operation would have brought has no room: it changes nothing
+  OperationCallback<> ItemTakeFailed;  // no room for an operation's items; the inventory is unchanged
   OperationCallback<Text, int64_t> ItemTypeAdded;
   OperationCallback<Text, int64_t> ItemTypeRemoved;
   OperationCallback<Text> ItemDropped;
@@ -30,31 +30,31 @@ public:
   Controllers::EquipmentInventoryController& EquipmentController() { return *_equipmentController; }
   Controllers::BeltInventoryController& BeltController() { return *_beltController; }
   std::span<Controllers::IInventorySharedController* const> Inventories() const { return _inventories; }
-  /// The inventory that has such positions, or null.
+  /// The inventory for this kind of position, or null.
   Controllers::IInventorySharedController* FindInventoryWith(const InventoryPosition& position) const;
 
   std::vector<ItemInstance> InventoryItems() const;
   std::optional<ItemInstance> GetInventoryItem(const Text& itemId) const;
   int64_t GetItemCount(const Text& itemType) const;
 
-  /// Whether all of these items have room, each in a place of its own, also what would join a stack.
+  /// Whether all of these items fit, each in a place of its own, even those that would join a stack.
   bool EnoughSpace(std::span<const ItemInstance> items);
 
-  /// The item joins its stack, is put on when a slot is free, or goes to the belt or the backpack. False when it fits
+  /// The item joins its stack, is equipped when a slot is free, or goes to the belt or the backpack. False when it fits
   /// nowhere.
   bool AddItemToPlayer(const ItemInstance& itemInstance);
 
   /// The same for a number of new items of a type. What fits nowhere is lost: ask an InventoryForecast first.
   void AddItemsOfTypeToPlayer(const Text& itemTypeId, int64_t count);
 
-  /// The item joins its stack or goes to this very place, which must be free.
+  /// The item joins its stack or goes to exactly this position, which must be free.
   bool AddItemToSlot(const ItemInstance& itemInstance, const InventoryPosition& position);
 
-  /// Takes as many as there are.
+  /// Removes `countToRemove`, or all that the hero has if that is less.
   void RemoveItemTypesFromPlayer(const Text& itemTypeId, int64_t countToRemove);
   void RemoveItemFromPlayer(const Text& itemId, int64_t countToRemove);
 
-  /// Whether the hero holds the whole price, also when it names a currency twice.
+  /// Whether the hero can pay the whole price, even when it lists a currency twice.
   bool Affords(std::span<const PriceItem> price) const;
   void Pay(std::span<const PriceItem> price);
 

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared::Services::Inventory {
 
-/// Gives a new hero what he owns from the beginning, once.
+/// Gives a new hero the start items, once.
 class StartItemsService : public Handles<ReceiveStartItemsOperation> {
 public:
   StartItemsService(SharedContext& sharedContext, const StartItemsConfig& startItemsConfig,

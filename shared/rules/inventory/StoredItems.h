@@ -8,8 +8,8 @@ inline bool Contains(std::span<const ItemInstance> items, const ItemInstance& it
   return std::ranges::find(items, item) != items.end();
 }
 
-/// The items of one inventory, kept twice in the same order: as the profile stores them, and as instances over those
-/// very records.
+/// The items of one inventory, kept twice in the same order: as the profile stores them, and as instances over the same
+/// records.
 class StoredItems {
 public:
   using Records = List<std::shared_ptr<ItemInstanceData>>;
@@ -24,10 +24,10 @@ public:
   /// The stack that a stackable item would join.
   std::optional<ItemInstance> FindStack(const ItemInstance& item) const;
 
-  /// Lets the item join its stack, if there is one, and gives that stack.
+  /// Merges the item into its stack, if there is one, and returns that stack.
   std::optional<ItemInstance> Merge(const ItemInstance& item);
 
-  /// The first item at this very position.
+  /// The first item at exactly this position.
   std::optional<ItemInstance> FindAt(const InventoryPosition& position) const;
 
   /// Whether a stackable item would join what lies at the position.

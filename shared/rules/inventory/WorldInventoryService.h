@@ -9,8 +9,8 @@ class SharedContext;
 
 namespace Backend::Shared::Services::Inventory {
 
-/// Owns what lies on the ground: loot, and what the hero threw away. It survives scenes and sessions until a scene
-/// clears it or the town portal carries it off.
+/// Owns the items on the ground: loot, and what the hero dropped. They persist across scenes and sessions until a scene
+/// clears them or they are moved into the town portal's saved dungeon.
 class WorldInventoryService : public Handles<ClearWorldItemsOperation, SpawnDungeonItemsOperation> {
 public:
   WorldInventoryService(ProfileWorldItemsState& profileWorldItemsState, SharedContext& sharedContext,

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared::Services::Units {
 
-/// An item that a quest lets units of a kind drop while it runs.
+/// An extra item that units of a type may drop while a quest is active.
 struct AdditionalRuntimeDrop {
   Text ItemType;
   Decimal DropChance;  // 0 to 1

@@ -3,13 +3,13 @@
 
 namespace Backend::Shared::Services::Chests {
 
-/// Empties the chests that the hero opens.
+/// Drops the loot of the chests that the hero opens.
 class ChestDropService : public Handles<OpenChestOperation> {
 public:
   ChestDropService(LootGeneration::DropGenerationService& dropGenerationService, const ChestsConfig& chestsConfig,
                    SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue);
 
-  /// The chest's id and the ids of what fell out, unless it was empty.
+  /// The chest's id and the ids of the dropped items. Not raised for an empty chest.
   OperationCallback<Text, std::vector<Text>> ChestDropGenerated;
 
   void Process(const OpenChestOperation& operation, DateTime utcTime) override;

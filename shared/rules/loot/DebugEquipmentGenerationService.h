@@ -3,7 +3,7 @@
 
 namespace Backend::Shared::Services::LootGeneration {
 
-/// Lays a piece of equipment before the developer's feet.
+/// For testers: generates a piece of equipment and drops it on the ground.
 class DebugEquipmentGenerationService : public Handles<DebugEquipmentGenerationOperation> {
 public:
   DebugEquipmentGenerationService(SharedContext& sharedContext, EquipmentGenerationService& equipmentGenerationService,

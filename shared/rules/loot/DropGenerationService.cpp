@@ -5,7 +5,7 @@
 
 namespace Backend::Shared::Services::LootGeneration {
 
-/// The items that fall at one spot.
+/// The items that drop at one spot.
 class DropGenerationService::Pile {
 public:
   Pile(DropGenerationService& service, Vector3Network position, Vector3Network rotationEuler)
@@ -16,7 +16,7 @@ public:
     _service._worldInventoryService.InventoryController().AddItem(DropPosition{place, _rotationEuler}, item);
     Ids.push_back(item.ItemId());
   }
-  /// Nothing of a type that the game does not have: the rest falls all the same.
+  /// Skips an item type that is not configured; the rest of the loot still drops.
   void Drop(const Text& itemType, int32_t count) {
     if (_service._itemsService.SkipUnknown(itemType, "loot")) return;
     for (const ItemInstance& item : _service._itemsService.CreateItemsOfType(itemType, count)) Drop(item);
@@ -80,7 +80,7 @@ void DropGenerationService::DropItems(Pile& pile, const LootGenerationUnitAdditi
 Vector3Network DropGenerationService::GetDropPosition(Vector3Network unitPosition) {
   float x = _randomService.Next(Decimal(-1), Decimal(1)).ToFloat();
   float z = _randomService.Next(Decimal(-1), Decimal(1)).ToFloat();
-  return {unitPosition.x + x, unitPosition.y + 0.0f, unitPosition.z + z};  // a height of -0 loses its sign
+  return {unitPosition.x + x, unitPosition.y + 0.0f, unitPosition.z + z};  // adding 0 turns -0 into +0
 }
 
 }  // namespace Backend::Shared::Services::LootGeneration

@@ -6,8 +6,8 @@
 
 namespace Backend::Shared::Services::LootGeneration {
 
-/// Turns any loot table, of a unit or a chest, into items on the ground. How often it draws, and in which order, is
-/// part of the rules.
+/// Turns any loot table, of a unit or a chest, into items on the ground. Client and server must consume random numbers
+/// in the same order.
 class DropGenerationService {
 public:
   DropGenerationService(EquipmentGenerationService& equipmentGenerationService, Inventory::ItemsService& itemsService,
@@ -15,12 +15,12 @@ public:
                         const LootGenerationEquipmentChancesConfig& lootGenerationEquipmentChancesConfig,
                         Inventory::WorldInventoryService& worldInventoryService);
 
-  /// Scatters the loot around the position and gives the ids of its items. Either source may be missing.
+  /// Scatters the loot around the position and returns the ids of its items. Either source may be missing.
   std::vector<Text> GenerateLootFromConfig(const ILootGenerationConfig* config,
                                            std::span<const Units::AdditionalRuntimeDrop> additionalRuntimeDrops,
                                            Vector3Network position, Vector3Network rotationEuler);
 
-  /// A place up to a metre away in x and z.
+  /// A random position up to a metre away in x and z.
   Vector3Network GetDropPosition(Vector3Network unitPosition);
 
 private:

@@ -30,7 +30,7 @@ EquipmentGenerationService::EquipmentGenerationService(
 
 const List<std::shared_ptr<IItemComponent>>& EquipmentGenerationService::GetDefaultComponents(
     const Text& templateId) const {
-  // The hero may own pieces of a subtype that the configuration has since lost. They stay, without what it gave them.
+  // The hero may own pieces of a subtype that is no longer configured. They stay, without its default components.
   static const List<std::shared_ptr<IItemComponent>> none;
   auto* special = FindSpecial(templateId);
   return special ? special->DefaultComponents : none;

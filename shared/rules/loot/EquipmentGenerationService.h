@@ -6,18 +6,18 @@
 
 namespace Backend::Shared::Services::LootGeneration {
 
-/// Makes pieces of equipment that nobody has seen before: the subtype, the rarity and the hero's level decide on the
-/// buffs, the price, the look and the name. How often it draws, and in which order, is part of the rules.
+/// Generates random equipment: the subtype, the rarity and the hero's level determine the buffs, the price, the look
+/// and the name. Client and server must consume random numbers in the same order.
 class EquipmentGenerationService {
 public:
   EquipmentGenerationService(RandomService& randomService, const EquipmentGenerationConfig& equipmentGenerationConfig,
                              const EquipmentNamesConfig& equipmentNamesConfig, ISharedLogger& sharedLogger,
                              const LootGenerationEquipmentChancesConfig& lootGenerationEquipmentChancesConfig);
 
-  /// What every piece of the subtype has beside its own components.
+  /// What every piece of the subtype has in addition to its own components.
   const List<std::shared_ptr<IItemComponent>>& GetDefaultComponents(const Text& templateId) const;
 
-  /// Draws the rarity or the subtype where it is missing. None when no subtype is ready for the level.
+  /// Picks a random rarity or subtype where none is given. Returns null when no subtype is available at the level.
   std::shared_ptr<GeneratedItemData> GenerateEquipment(std::optional<Rarity> rarity, Text equipmentSubType,
                                                        int32_t playerLevel);
 

@@ -9,7 +9,7 @@ public:
   UnitDropService(LootGeneration::DropGenerationService& dropGenerationService,
                   const LootGenerationUnitsConfig& lootGenerationUnitsConfig, SharedContext& sharedContext);
 
-  /// Drops that live in memory alone: whoever adds them does so again after the next login.
+  /// Runtime drops are not stored in the profile: the caller must add them again after the next login.
   void AddRuntimeDrop(const Text& unitType, const AdditionalRuntimeDrop& config);
   void RemoveRuntimeDrop(const Text& unitType, const AdditionalRuntimeDrop& config);
 

@@ -59,7 +59,7 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
       WarnOfSkipped(sharedLogger, "mercenary type", mercenary.MercenaryType, "the profile");
     }
   }
-  // Nobody would see who takes a place in the team without being there.
+  // A mercenary of an unknown type must not occupy a team slot invisibly.
   erase_if(_state.Team, [&](const MercenaryTeamState& member) { return !_inventories.contains(member.Id); });
   if (!_state.StartMercenariesReceived) GiveStartMercenaries(sharedLogger);
 }
@@ -134,7 +134,7 @@ Text MercenariesService::AddMercenary(const Text& selectedMercenaryId, const Tex
 
 void MercenariesService::Process(const AddMercenaryToTeamOperation& operation, DateTime) {
   const MercenaryState& mercenary = GetState(operation.MercenaryId);
-  GetMercenaryInventory(mercenary.Id);  // fails for one who stays away
+  GetMercenaryInventory(mercenary.Id);  // throws for a mercenary of an unknown type
   const Text& id = mercenary.Id;
   int32_t slot = operation.SlotIndex;
   if (slot < 0 || slot >= TeamPlacesCount) throw std::out_of_range(fmt::format("the team has no place {}", slot));

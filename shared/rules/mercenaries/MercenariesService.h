@@ -5,7 +5,7 @@
 
 namespace Backend::Shared::Services::Mercenaries {
 
-/// A mercenary as others see him.
+/// A snapshot of a mercenary's state, for the client.
 struct OwnedMercenary {
   Text Id;
   Text MercenaryType;
@@ -13,12 +13,12 @@ struct OwnedMercenary {
   bool Dead;
 };
 
-/// One who stands in the team.
+/// A mercenary in the team.
 struct TeamMember : OwnedMercenary {
   int32_t SlotIndex;
 };
 
-/// The hero's mercenaries: who serves him, who stands in which place of the team, and what each one wears.
+/// The hero's mercenaries: which he owns, which team slot each is in, and what each wears.
 class MercenariesService : public Handles<AddMercenaryToTeamOperation, RemoveMercenaryFromTeamOperation,
                                           BuyMercenaryOperation, SellMercenaryOperation, UpgradeMercenaryOperation,
                                           MercenaryDiedOperation, ReviveMercenaryOperation, BuyMercenarySlotOperation> {
@@ -31,7 +31,7 @@ public:
                      Inventory::InventoriesService& inventoriesService, const UnitsConfig& unitsConfig,
                      ISharedLogger& sharedLogger);
 
-  /// The mercenary, and the summon item that called him, or none for those of the beginning.
+  /// The mercenary's id, and the summon item, which is none for a start mercenary.
   OperationCallback<Text, Text> MercenarySummoned;
   OperationCallback<Text> MercenaryRemoved;
   OperationCallback<Text, int32_t> MercenaryOfTypeRemoved;    // kind and level
@@ -44,17 +44,17 @@ public:
 
   std::vector<OwnedMercenary> Mercenaries() const;
   std::vector<TeamMember> Team() const;
-  /// The place in the team, or none for one who is in reserve.
+  /// The team slot, or none for a mercenary in the reserve.
   std::optional<int32_t> SlotOf(const Text& mercenaryId) const;
   int32_t SlotsCount() const { return _state.SlotsCount; }
   bool HasFreeSlots() const { return int32_t(_state.Team.size()) < SlotsCount(); }
   bool HasFreeSlotForMercenary(const Text& mercenaryId) const;
   MercenaryInventoryController& GetMercenaryInventory(const Text& mercenaryId) const;
 
-  /// A new mercenary of the kind joins the reserve. Gives his id.
+  /// Adds a new mercenary of this type to the reserve and returns his id.
   Text AddMercenary(const Text& selectedMercenaryId, const Text& purchaseCurrencyItemType);
 
-  /// Whoever stood in the slot changes places with the mercenary, or goes to the reserve.
+  /// The slot's previous occupant swaps places with the mercenary, or goes to the reserve.
   void Process(const AddMercenaryToTeamOperation& operation, DateTime utcTime) override;
   void Process(const RemoveMercenaryFromTeamOperation& operation, DateTime utcTime) override;
   void Process(const BuyMercenaryOperation& operation, DateTime utcTime) override;
@@ -68,14 +68,15 @@ public:
 
 private:
   void GiveStartMercenaries(ISharedLogger& sharedLogger);
-  /// Whether the game has all that a mercenary of the kind brings along. Another one would be paid and never come.
+  /// Whether the mercenary's unit type and start items are all configured. Otherwise a summon would be paid for and
+  /// then throw.
   bool CanCome(const MercenaryConfig& config) const;
   MercenaryInventoryController& AddInventory(MercenaryState& mercenary, bool female);
   MercenaryState& GetState(const Text& mercenaryId) const;
   const MercenaryConfig& GetConfig(const MercenaryState& mercenary) const;
   void AddToTeam(const Text& mercenaryId, int32_t slotIndex);
 
-  /// Gives the slot that became free, or nothing when the mercenary was in the reserve.
+  /// Returns the slot that became free, or nothing when the mercenary was in the reserve.
   std::optional<int32_t> RemoveFromTeam(const Text& mercenaryId);
 
   ProfileMercenariesState& _state;
@@ -88,7 +89,7 @@ private:
   Inventory::InventoriesService& _inventoriesService;
   const UnitsConfig& _unitsConfig;
 
-  // Those who were dismissed keep theirs: the client looks at it until it hears of their end.
+  // Includes sacrificed mercenaries: the client uses their inventories until it gets MercenaryRemoved.
   std::map<Text, std::unique_ptr<MercenaryInventoryController>> _inventories;
 };
 

@@ -13,7 +13,7 @@ public:
 
   Inventory::Controllers::EquipmentInventoryController& EquipmentController() { return _equipmentController; }
 
-  /// Puts the item on. False when no slot for it is free.
+  /// Equips the item. Returns false when no slot for it is free.
   bool AddItem(const ItemInstance& item);
 
 private:

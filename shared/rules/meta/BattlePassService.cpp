@@ -49,7 +49,7 @@ int32_t BattlePassService::GetSeasonExpirationSeconds(DateTime utcTime) const {
 }
 
 int32_t BattlePassService::GetSecondsSinceStart(DateTime utcTime) const {
-  // Whatever comes before the first season belongs to it.
+  // Any time before the first season counts as its start.
   return std::max(
       0, int32_t(SubtractSaturated(utcTime.Ticks, _battlePassConfig.FirstSeasonStartTicks) / DateTime::TicksPerSecond));
 }

@@ -17,7 +17,7 @@ public:
   OperationCallback<Text> RewardClaimed;
   OperationCallback<Text> RewardUnClaimed;  // it can be earned once more
 
-  /// False before the first refresh, and when the season of the profile has left the game.
+  /// False before the first refresh, and when the season of the profile is no longer configured.
   bool Started() const { return FindCurrentSeason(); }
   const Text& CurrentSeason() const { return _state.CurrentSeason; }
   int64_t CurrentPointsCount() const;
@@ -29,7 +29,7 @@ public:
   /// 0 when the season of the profile is over.
   int32_t GetSeasonExpirationSeconds(DateTime utcTime) const;
 
-  /// Begins the season of this time, unless it has begun. Claims and points of the last one are gone.
+  /// Starts the current season, unless it has started. The previous season's claims and points are cleared.
   void Process(const RefreshBattlePassSeasonOperation& operation, DateTime utcTime) override;
   void Process(const ClaimBattlePassRewardOperation& operation, DateTime utcTime) override;
   void Process(const AddSeasonPointsTestOperation& operation, DateTime utcTime) override;

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared::Services::Mail {
 
-/// Where the letters are. The client holds those that the server sent; the server has them itself.
+/// The source of the letters: on the client a cache of what the server sent, on the server its own store.
 class IMailService {
 public:
   virtual ~IMailService() = default;

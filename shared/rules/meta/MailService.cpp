@@ -51,7 +51,7 @@ std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
   for (const auto& item : mail.Items) {
     if (!item || _itemsService.SkipUnknown(*item, "a letter")) continue;
     bool isPile = item->Count > 1 && !item->GeneratedItemData && !_itemsService.IsStackable(item->ItemTypeId);
-    constexpr int64_t MostPieces = 1000;  // more than any bag holds: then the letter waits for ever
+    constexpr int64_t MostPieces = 1000;  // more than any bag holds, so such a letter can never be claimed
     if (isPile)
       std::ranges::move(_itemsService.CreateItemsOfType(item->ItemTypeId, std::min(item->Count, MostPieces)),
                         std::back_inserter(items));
@@ -65,7 +65,7 @@ std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
                                                                        _playerLevelService.Level()))
       rewards.push_back(_itemsService.CreateItemInstance(std::move(equipment), 1));
   for (const ItemInstance& item : items) {
-    // The letter names its items. Of two with one name the hero would receive only the first.
+    // The letter brings its own item ids. Of two items with the same id the hero would receive only the first.
     if (item.ItemId().IsNone() || _itemsService.IsIdTaken(item.ItemId()) ||
         std::ranges::count(rewards, item.ItemId(), &ItemInstance::ItemId))
       item.Data->ItemId = _itemsService.TakeId();
@@ -85,7 +85,7 @@ void MailService::Process(const RemoveMailOperation& operation, DateTime) {
   std::vector<Text> read(_profileMailState.ReadMail.begin(), _profileMailState.ReadMail.end());
   _mailSource.RemoveMail(read);
   _profileMailState.ReadMail.clear();
-  // A letter that was emptied but never read stays, and must not give its rewards again.
+  // A letter that was claimed but never read stays, and must not give its rewards again.
   for (const Text& id : read) Remove(_profileMailState.ClaimedRewardsMail, id);
   AllMailRemoved.Enqueue();
 }

@@ -5,7 +5,7 @@
 
 namespace Backend::Shared::Services::Mail {
 
-/// Remembers which letters the player has read and emptied. The letters themselves are no part of the profile.
+/// Stores which letters the player has read and claimed. The letters themselves are not in the profile.
 class MailService : public Handles<ReadMailOperation, ClaimMailRewardsOperation, RemoveMailOperation> {
 public:
   MailService(IMailService& mailSource, SharedContext& sharedContext, Inventory::ItemsService& itemsService,
@@ -25,7 +25,7 @@ public:
   void Process(const ReadMailOperation& operation, DateTime utcTime) override;
 
   /// Gives everything that the letter holds, or nothing when it does not all fit. Equipment in it is generated anew for
-  /// each attempt, so even a refused one spends its draws and ids.
+  /// each attempt, so even a refused one consumes random numbers and ids.
   void Process(const ClaimMailRewardsOperation& operation, DateTime utcTime) override;
 
   /// Removes one letter, or all that were read, with whatever they still hold.

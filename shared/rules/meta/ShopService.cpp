@@ -14,7 +14,7 @@ namespace {
 constexpr int32_t PageWidth = 6;
 constexpr int32_t PageHeight = 10;
 
-/// A product is shown as the first item that it brings, under an id that tells its place in the shop.
+/// A product is shown as its first item, with an id made from its index in the shop.
 Text GetMainItemId(size_t productIndex) { return Text(fmt::format("{}_0", productIndex)); }
 
 }  // namespace
@@ -101,7 +101,7 @@ void ShopService::Process(const SellItemOperation& operation, DateTime) {
   if (!price) return;
 
   if (!HasRoomFor(*price, *item)) return _playerInventoryService.ItemTakeFailed.Enqueue();
-  // A generated piece goes itself; of all others, the first of the type.
+  // A generated item is removed by its id; for any other, the first item of its type is removed.
   if (item->ItemTypeId().IsNone())
     _playerInventoryService.RemoveItemFromPlayer(operation.ItemId, 1);
   else

@@ -4,8 +4,8 @@
 
 namespace Backend::Shared::Services::Shop {
 
-/// The merchants: what they offer, and the rules of buying and selling. Their stock never ends, so the profile stores
-/// nothing of it.
+/// The merchants: what they offer, and the rules of buying and selling. Their stock is unlimited, so the profile stores
+/// none of it.
 class ShopService : public Handles<SellItemOperation, BuyItemOperation> {
 public:
   using Pages = std::vector<std::unique_ptr<Inventory::Controllers::GridInventoryController>>;
@@ -21,7 +21,7 @@ public:
   /// The pages on which the merchant lays out his products, one for each category; null when the unit has no shop.
   const Pages* GetUnitShopInventories(const Text& unitId) const;
 
-  /// What the product costs that lies on such a page.
+  /// The price of the product that an item on such a page represents.
   const List<PriceItem>& GetPrice(const Text& unitOwnerId, const ItemInstance& item) const;
 
   void Process(const SellItemOperation& operation, DateTime utcTime) override;

@@ -4,7 +4,7 @@
 
 namespace Backend::Shared::Services::Quests::Scripts {
 
-/// Lets units of a kind carry an item that the quest asks for.
+/// Makes units of a type drop a quest item.
 class AddUnitLootScript : public QuestScriptOf<AddUnitLootScriptConfig> {
 public:
   explicit AddUnitLootScript(Units::UnitDropService& unitDropService) : _unitDropService(unitDropService) {}

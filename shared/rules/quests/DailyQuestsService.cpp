@@ -31,13 +31,13 @@ bool DailyQuestsService::GetQuestFinished(const Text& questId) const {
 
 DateTime DailyQuestsService::GetNextRefresh(DateTime utcTime) const {
   int32_t period = _dailyQuestsConfig.QuestsRefreshRateSeconds;
-  // A clock that once ran ahead must not keep the player from new quests until its time has come.
+  // A last refresh far in the future, from a clock that was set wrong, must not block new quests until then.
   bool wasAhead = utcTime.AddSeconds(period) < DateTime{_state.LastRefreshTicks};
   return DateTime{wasAhead ? 0 : _state.LastRefreshTicks}.AddSeconds(period);
 }
 
 int64_t DailyQuestsService::GetNextRefreshSeconds(DateTime utcTime) const {
-  // Ties go to the even neighbour, which is how the default rounding mode works.
+  // The default rounding mode rounds halves to even.
   return std::llrint(double(SubtractSaturated(GetNextRefresh(utcTime).Ticks, utcTime.Ticks)) /
                      DateTime::TicksPerSecond);
 }
@@ -66,7 +66,7 @@ void DailyQuestsService::RemoveCurrentQuests() {
   }
   _state.CurrentQuests.clear();
   _state.FinishedQuests.clear();
-  _state.QuestsInCooldown.clear();  // no quest waits: those of the last offer may be drawn again at once
+  _state.QuestsInCooldown.clear();  // no cooldown: the previous quests may be picked again at once
 }
 
 void DailyQuestsService::DrawQuests() {

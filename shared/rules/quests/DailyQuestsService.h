@@ -4,8 +4,8 @@
 
 namespace Backend::Shared::Services::Quests {
 
-/// Offers a few quests a day, drawn from those that suit the hero's level. A refresh is free when its time has come,
-/// and costs something before.
+/// Offers a few quests a day, picked at random from those that suit the hero's level. A refresh is free when it is due,
+/// and has a price before that.
 class DailyQuestsService : public Handles<RefreshDailyQuestsOperation, StartDailyQuestOperation> {
 public:
   DailyQuestsService(SharedContext& sharedContext, ProfileDailyQuestsState& profileDailyQuestsState,

@@ -40,7 +40,7 @@ QuestsService::QuestsService(SharedContext& sharedContext, const QuestsConfig& q
 }
 
 std::vector<Text> QuestsService::CurrentQuests() const {
-  // A quest that has left the game keeps its entry, but nobody is on it any more.
+  // A quest that is no longer configured keeps its entry in the profile, but is not current.
   std::vector<Text> quests;
   for (const QuestProgress& progress : _profileQuestsState.Quests)
     if (FindQuest(progress.QuestId)) quests.push_back(progress.QuestId);
@@ -97,7 +97,7 @@ void QuestsService::CancelQuest(const Text& questId) {
 }
 
 void QuestsService::Process(const ProcessQuestObjectiveProgressOperation& operation, DateTime) {
-  // Which objectives count the event is settled first. Quests that start meanwhile are not concerned.
+  // Find the matching objectives first, so that quests which start meanwhile don't count this event.
   std::vector<std::pair<const Quest*, std::vector<const QuestObjective*>>> quests;
   for (const Text& questId : CurrentQuests()) {
     const Quest* quest = FindQuest(questId);
@@ -115,7 +115,7 @@ void QuestsService::Process(const ProcessQuestObjectiveProgressOperation& operat
       QuestCompletedInternal.Raise(quest->Id);
       QuestCompleted.Enqueue(quest->Id);
     }
-    // One that found the backpack full is tried again with every event, and says so only once.
+    // A claim that found the backpack full is retried on every event, but raises ItemTakeFailed only once.
     if (quest->AutoClaimReward && (isNew || RewardsFit(*quest))) TryClaimQuestReward(quest->Id);
   }
 }
@@ -163,7 +163,7 @@ void QuestsService::TryClaimQuestReward(const Text& questId, bool partly) {
 bool QuestsService::RewardsFit(const Quest& quest) const {
   Inventory::InventoryForecast forecast(_playerInventoryService, _itemsService);
   return std::ranges::all_of(quest.Rewards, [&](const QuestItemReward& reward) {
-    // A reward that has left the game keeps no quest from its end, nor those behind it from their progress.
+    // A reward whose type is no longer configured must not block this quest or the ones after it.
     return !_itemsService.HasType(reward.ItemTypeId) || forecast.TryAddItemsOfType(reward.ItemTypeId, reward.Count);
   });
 }

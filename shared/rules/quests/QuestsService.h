@@ -21,7 +21,7 @@ public:
   OperationCallback<Text> QuestCanceled;
   OperationCallback<Text> QuestRemoved;
 
-  /// For other shared services, at once.
+  /// Raised synchronously, for other shared services.
   Event<Text> QuestCompletedInternal;
   Event<Text> QuestRewardClaimedInternal;
 
@@ -33,13 +33,13 @@ public:
   int64_t GetQuestObjectiveProgress(const Text& questId, const Text& objectiveId) const;
   bool GetQuestObjectiveCompleted(const Text& questId, const Text& objectiveId) const;
 
-  /// Whether anybody cares for such events. Trackers ask before they report one.
+  /// Whether a current quest has an objective of this type. Trackers check this before they report an event.
   bool GetObjectiveTrackingRequired(const Text& objectiveType) const;
 
   void StartQuest(const Text& questId);
   void CancelQuest(const Text& questId);
 
-  /// Pays for a completed quest. The quest stays when the rewards do not all fit, unless partly is allowed.
+  /// Gives a completed quest's rewards. If they do not all fit the quest stays, unless `partly` is set.
   void TryClaimQuestReward(const Text& questId, bool partly = false);
 
   void Process(const ProcessQuestObjectiveProgressOperation& operation, DateTime utcTime) override;

@@ -26,12 +26,12 @@ void StoryQuestsService::OnQuestCompleted(const Text& questId) {
 void StoryQuestsService::TryStartNextQuest() {
   const auto& story = _storyQuestsConfig.Quests;
   auto next = std::ranges::find(story, _profileStoryQuestsState.LastCompletedQuestId, &StoryQuest::QuestId);
-  // Without a completed quest, or with one that has left the story, the story begins again.
+  // Without a completed quest, or with one that is no longer in the story, the story begins again.
   next = next == story.end() ? story.begin() : next + 1;
   if (next == story.end()) return;
   if (_questsService.GetQuestExists(next->QuestId))
     _questsService.StartQuest(next->QuestId);
-  else  // the story waits for it: a player without his next quest can still play
+  else  // the story stalls, but the player can still play
     WarnOfSkipped(_sharedLogger, "quest", next->QuestId, "the story");
 }
 

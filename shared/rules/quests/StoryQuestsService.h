@@ -3,7 +3,7 @@
 
 namespace Backend::Shared::Services::Quests {
 
-/// Tells the story: each completed quest of its chain starts the next one.
+/// Runs the chain of story quests: each completed quest starts the next one.
 class StoryQuestsService {
 public:
   StoryQuestsService(ProfileStoryQuestsState& profileStoryQuestsState, const StoryQuestsConfig& storyQuestsConfig,

@@ -35,7 +35,7 @@ const DungeonConfig* DungeonService::FindNext() const {
   const auto& dungeons = _dungeonsConfig.Configs;
   if (auto* current = Find(dungeons, &DungeonConfig::Id, LastCompletedDungeon()))
     return Find(dungeons, &DungeonConfig::Number, current->Number + 1);
-  // A new hero, or one whose last dungeon has left the game.
+  // A new hero, or one whose last dungeon is no longer configured.
   auto first = std::ranges::min_element(dungeons, {}, &DungeonConfig::Number);
   return first == dungeons.end() ? nullptr : &*first;
 }

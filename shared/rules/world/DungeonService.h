@@ -19,13 +19,13 @@ public:
 
   OperationCallback<Text> DungeonCompleted;
 
-  /// The dungeon that follows the last completed one, or that one again at the end of the journey.
+  /// The dungeon that follows the last completed one, or that one again at the end of the campaign.
   const Text& NextDungeon() const;
   const Text& LastCompletedDungeon() const { return _profileDungeonsState.LastCompletedDungeonId; }
   Network::Shared::Configs::Context::ContextType GetDungeonContext(const Text& id) const;
   bool GetDungeonSpawnTownPortal(const Text& id) const;
 
-  /// Whichever dungeon the hero was in, his journey goes on by one.
+  /// Advances the campaign by one dungeon, whichever dungeon the hero was in.
   void Process(const CompleteDungeonOperation& operation, DateTime utcTime) override;
 
 private:

@@ -3,7 +3,7 @@
 
 namespace Backend::Shared::Services::TownPortal {
 
-/// Remembers the dungeon that the hero left through a town portal, so that he can go on where he was.
+/// Saves the dungeon that the hero left through a town portal, so that he can go on where he was.
 class TownPortalService : public Handles<TownPortalEnteredOperation, TownPortalClosedOperation> {
 public:
   TownPortalService(ProfileTownPortalState& profileTownPortalState, SharedContext& sharedContext,

@@ -9,12 +9,12 @@ class SharedContext;
 
 namespace Backend::Shared::Services::Units {
 
-/// Tells the other shared services of enemies that died.
+/// Notifies the other shared services of enemy deaths.
 class UnitsService : public Handles<EnemyDiedOperation> {
 public:
   explicit UnitsService(SharedContext& sharedContext);
 
-  /// The unit's id and its kind, at once.
+  /// Raised synchronously with the unit's id and type.
   Event<Text, Text> EnemyUnitDied;
 
   void Process(const EnemyDiedOperation& operation, DateTime utcTime) override;
