@@ -80,7 +80,7 @@ BackendMessagesService::AcceptWindow& BackendMessagesService::Show(std::string t
                                                                           .Accept = std::move(button),
                                                                           .OnAccept = std::move(onPressed)},
                                                                          AboveTheLoadingScreen, {.Reports = reports});
-  Canvas::Of(window.GetObject())->GetObject().MakePersistent();  // no change of scene takes it away
+  Canvas::Of(window.GetObject())->GetObject().MakePersistent();  // survives scene changes
   return window;
 }
 

@@ -7,9 +7,9 @@
 
 namespace Network {
 
-/// Tells the player what keeps him from playing. When the server has refused an operation, rests, or no longer serves
-/// his version of the game, the window stays until the game ends. It speaks English: the texts of the game may not have
-/// come from the server yet.
+/// Shows the backend's errors to the player. When the server has refused an operation, is under maintenance, or no
+/// longer supports this version, the window stays until the game quits. The texts are in English, since the
+/// localization may not have come from the server yet.
 class BackendMessagesService {
 public:
   using AcceptWindow = Features::UniversalAccept::AcceptWindow;
@@ -17,10 +17,10 @@ public:
   BackendMessagesService(IBackendService& backendService, Features::UIBuilder::UIBuilderService& uiBuilderService,
                          IAnalyticsService& analyticsService, const NetworkSettings& networkSettings);
 
-  /// A step of the start-up was refused: lets the player say when to try again.
+  /// A start-up step was refused: shows a window whose button calls `again`.
   void OfferAnotherTry(std::function<void()> again);
 
-  /// A window above all others that goes when its button is pressed. Without a type it isn't reported.
+  /// Shows a window above all others, which its button closes. Without `reports` it sends no analytics event.
   AcceptWindow& ShowForNow(std::string title, std::string description, std::string button,
                            std::function<void()> onPressed = {}, std::optional<WindowType> reports = {});
 

@@ -30,7 +30,7 @@ void BackendService::Process(const PendingOperation& operation) {
   record.Hash = Backend::Shared::Data::UserProfile::ProfileExtensions::GetSerializedProfileHash(record.SharedProfile);
   Send(RequestType::ProcessSharedOperation, Shared::Serialize(record),
        [this](auto&, auto code, auto& error) { OnJudged(code, error); });
-  RunCallbacks();  // what they do in turn reaches the server after what they answer to
+  RunCallbacks();  // after Send, so that operations made by callbacks reach the server after this one
 }
 
 void BackendService::OnJudged(ResponseCode code, const Text& error) {
@@ -65,7 +65,7 @@ void BackendService::OnAnswer(const HttpAnswer& answer) {
   if (problem.empty()) try {
       response = Shared::Deserialize<ResponseContainer>(answer.Body);
     } catch (const Shared::SerializationError& failure) {
-      problem = failure.what();  // somebody else has answered: the login page of a network, say
+      problem = failure.what();  // not our server's response: a captive portal, for example
     }
   if (!problem.empty()) return OnFailure(problem);
   if (!std::exchange(_problem, "").empty()) Reached.Raise();
@@ -82,7 +82,7 @@ void BackendService::OnAnswer(const HttpAnswer& answer) {
 void BackendService::OnFailure(const std::string& problem) {
   if (std::exchange(_problem, problem) != problem) Log::Error("A request did not get through: {}", problem);
   _delay = RetrySendDelay;
-  if (Id().IsNone()) Unreachable.Raise();  // who plays already doesn't wait for the server
+  if (Id().IsNone()) Unreachable.Raise();  // after the login, play goes on without the server
 }
 
 void BackendService::Handle(const ResponseContainer& response, const ResponseHandler& onResponse) {

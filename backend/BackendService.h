@@ -7,12 +7,12 @@
 
 namespace Network {
 
-/// Talks to the server. Operations are applied on the device at once and reported afterwards, with the profile as it is
-/// since; the client never waits for the server's consent.
+/// The online backend. Operations are applied locally at once and sent afterwards, with the resulting profile; the
+/// client never waits for the server's approval.
 ///
-/// Requests leave one at a time, in the order in which they were made. One that does not get through is sent again
-/// every second until it does, and the others wait behind it. What the player has done waits even if he leaves: it is
-/// the first to be sent at the next start, so that the profile of the login holds it.
+/// Requests are sent one at a time, in order. One that does not get through is retried every second, and the others
+/// wait behind it. Unconfirmed operations and leaderboard points are kept on disk and sent first at the next start, so
+/// that the profile returned by the login includes them.
 class BackendService : public PlayerBackend {
 public:
   static constexpr float RetrySendDelay = 1;  // seconds
@@ -27,23 +27,23 @@ private:
   struct QueuedRequest {
     Bytes Envelope;
     ResponseHandler OnResponse;
-    std::optional<int64_t> Unsent = {};  // its number there
+    std::optional<int64_t> Unsent = {};  // its number in UnsentRequests
   };
 
   void OnUpdate();
   void SendNext();
   void OnAnswer(const HttpAnswer& answer);
   void OnFailure(const std::string& problem);
-  /// What the server says to something that the player has done.
+  /// Handles the server's response to an operation, or to a request left over from the last run.
   void OnJudged(ResponseCode code, const Text& error);
   void Handle(const Backend::Shared::Response::ResponseContainer& response, const ResponseHandler& onResponse);
 
   Text _address;
   UnsentRequests _unsent;
-  std::deque<QueuedRequest> _requestQueue;  // the first may be on its way
+  std::deque<QueuedRequest> _requestQueue;  // the first may be in flight
   bool _isSending = false;
   float _delay = 0;
-  std::string _problem;  // of the latest try, empty when it went well
+  std::string _problem;  // error of the latest attempt, empty on success
   Subscriptions _subscriptions;
 };
 

@@ -14,21 +14,21 @@ using Backend::Shared::Services::SharedContext;
 using Backend::Shared::Services::SharedContextFactory;
 using Backend::Shared::Services::SharedOperationType;
 
-/// An operation on its way to the player's rules, and what it takes to send it.
+/// A type-erased operation: how to apply it to the shared rules, and how to serialize it.
 struct PendingOperation {
   SharedOperationType Type{};
   std::function<void(SharedContext&, DateTime)> Apply;
   std::function<Bytes()> Serialize;
 };
 
-/// The client's one door to the backend: every change of the player's lasting state goes through it, and every question
-/// to the server. The game cannot tell whether a server answers or the device itself.
+/// The client's only interface to the backend: every change to the profile and every server request goes through it.
+/// The game cannot tell the online implementation from the offline one.
 class IBackendService {
 public:
   virtual ~IBackendService() = default;
 
-  /// Applies an operation by the shared rules, at once. What came of it is told by the rules' callbacks, which have run
-  /// when this returns. Fails when the rules do.
+  /// Applies an operation with the shared rules, synchronously. The outcome is reported through the rules' callbacks,
+  /// which have run when this returns. Throws if the rules throw.
   template <class TOperation>
   void ProcessSharedOperation(const TOperation& operation) {
     Process({SharedOperationType(Backend::Shared::OperationMapper::GetKey<TOperation>()),
@@ -40,9 +40,9 @@ public:
              [&] { return Shared::Serialize(operation); }});
   }
 
-  /// Asks the server. The answer may come within the call, in a later frame or never: while the server is closed, and
-  /// when the owner has gone by then. With any code but success the response may be empty. An answer that can't be read
-  /// counts as an error.
+  /// Sends a request. The callback may run within this call, in a later frame, or never: during maintenance, for an
+  /// outdated client, or when the owner has been destroyed. With any code but Success the response may be empty. A
+  /// response that can't be deserialized counts as an error.
   template <class TResponse, class TRequest>
   void SendRequest(const TRequest& request, Subscriptions& owner,
                    std::function<void(const TResponse& response, ResponseCode code, const Text& error)> onResponse) {
@@ -57,19 +57,20 @@ public:
          }));
   }
 
-  /// Builds the player's rules over his profile, which the backend keeps from now on.
+  /// Builds the shared rules over the player's profile, which the backend keeps from now on.
   virtual SharedContext& SetupSharedContext(SharedContextFactory& sharedContextFactory,
                                             std::shared_ptr<SharedProfile> responseProfile, Text id) = 0;
 
-  /// Sets the server's clock: its time at a reading of the millisecond counter.
+  /// Synchronizes with the server's clock: it showed `syncTime` when Clock::Milliseconds() was `syncTicks`.
   virtual void SetupServerTime(uint32_t syncTicks, DateTime syncTime) = 0;
   virtual DateTime ServerTimeUtc() const = 0;
 
   Event<> UnderMaintenance;
   Event<> Outdated;
-  /// The game can't go on: the server has refused an operation, or has sent what no game can begin with. Tells why.
+  /// Fatal: the server has refused an operation, or has sent a response that the game can't start with. Carries the
+  /// reason.
   Event<Text> OperationError;
-  /// The player can't begin, since the server gives no answer. Raised at each try, until it does.
+  /// The server doesn't respond before the login. Raised on every failed attempt.
   Event<> Unreachable;
   Event<> Reached;
 
@@ -79,10 +80,10 @@ protected:
   virtual void Send(RequestType type, Bytes request, ResponseHandler onResponse) = 0;
 
 private:
-  /// The same handler, which does nothing once its owner has gone.
+  /// Wraps the handler so that it does nothing once its owner has been destroyed.
   static ResponseHandler OwnedBy(Subscriptions& owner, ResponseHandler onResponse);
 
-  /// Gives what is wrong with the data, or none.
+  /// Deserializes the response. Returns the error message, or none on success.
   template <class TResponse>
   static Text Read(const Bytes& data, TResponse& response) {
     try {

@@ -11,7 +11,7 @@ void MailNetworkService::UpdateMail() {
   int request = ++_requests;
   _backendService.SendRequest<GetMailResponse>(
       GetMailRequest(), _subscriptions, [this, request](const GetMailResponse& response, ResponseCode, const Text&) {
-        if (!response.Mail.IsNone()) _mail = response.Mail;  // a refusal brings no letters and takes none away
+        if (!response.Mail.IsNone()) _mail = response.Mail;  // an error response leaves the cached mail as it is
         for (const auto& [id, lastBefore] : _removed)
           if (request <= lastBefore) _mail.erase(id);
         MailUpdated.Raise();

@@ -4,8 +4,8 @@
 
 namespace Network {
 
-/// The player's letters as the server last sent them. What reading, claiming and removing one means is for the shared
-/// rules to say, which find the letters here.
+/// Caches the player's mail as the server last sent it. Reading, claiming and removing are done by the shared rules,
+/// which look the letters up here.
 class MailNetworkService : public Backend::Shared::Services::Mail::IMailService {
 public:
   using MailData = Backend::Shared::Services::Mail::MailData;
@@ -28,8 +28,8 @@ private:
   IBackendService& _backendService;
   OrderedMap<std::string, MailData> _mail;
   int _requests = 0;
-  /// The last request before each removal: answers up to that one may still hold the letter, and would bring it back
-  /// with its gift.
+  /// For each removed letter, the number of the last request before its removal. Responses up to that one may still
+  /// contain the letter, and would bring it back with its rewards.
   std::map<Text, int> _removed;
   Subscriptions _subscriptions;
 };

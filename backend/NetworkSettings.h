@@ -4,7 +4,7 @@
 
 namespace Network {
 
-/// Where the server is, or that there is none: the settings asset "Configs/NetworkSettings".
+/// The server's address, or offline mode: the settings asset "Configs/NetworkSettings".
 struct NetworkSettings {
   std::string ServerURL;
   bool ForceLocalServer = false;  // a developer's own server in place of the real one
@@ -12,8 +12,8 @@ struct NetworkSettings {
   std::string StorePage = {};  // where players get the newest version
   RECORD(ServerURL, ForceLocalServer, OfflineMode, StorePage)
 
-  /// The address that requests go to, or none when the server could not be trusted: what the client sends identifies
-  /// the player, so only this machine may be spoken to in the clear.
+  /// The URL for requests, or none when it is insecure: requests identify the player, so plain HTTP is allowed only to
+  /// 127.0.0.1.
   Text RequestAddress() const;
 };
 

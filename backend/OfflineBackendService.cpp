@@ -18,7 +18,7 @@ GetConfigsResponse ReadConfigs() {
   return response;
 }
 
-/// A board with nobody on it but the player.
+/// A leaderboard that contains only the player.
 LeaderboardData LonelyBoard() {
   LeaderboardPlayerData player{"Player", 1, 0};
   return {{player}, player, ReadMachineClock().Ticks};
@@ -50,7 +50,7 @@ void OfflineBackendService::Send(RequestType type, Bytes request, ResponseHandle
     case RequestType::GetProfileRequest: {
       auto login = Shared::Deserialize<GetProfileRequest>(request);
       auto profile = StoredProfile::LoadOrCreate(ReadMachineClock());
-      StoredProfile::Save(*profile);  // he may be new
+      StoredProfile::Save(*profile);  // it may have just been created
       return answer(
           GetProfileResponse{login.DeviceIds[UserIdType::DeviceId], std::move(profile), GetProfileResponse::Tester});
     }

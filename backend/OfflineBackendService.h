@@ -4,15 +4,15 @@
 
 namespace Network {
 
-/// Answers on the device itself: configurations from the content, time from the device's clock, and the profile from
-/// the stored settings, which get it at the end of each frame in which an operation has changed it.
+/// The backend without a server: configurations come from the assets, time from the device's clock, and the profile
+/// from the stored settings. The profile is saved at the end of every frame in which an operation was applied.
 class OfflineBackendService : public PlayerBackend {
 public:
   ~OfflineBackendService() override;
 
 protected:
   void Process(const PendingOperation& operation) override;
-  /// Letters, leaderboard points and sent operations have nobody to answer them.
+  /// Requests for mail, leaderboard points and operations get no response.
   void Send(RequestType type, Bytes request, ResponseHandler onResponse) override;
 
 private:

@@ -4,23 +4,24 @@
 
 namespace Network {
 
-/// What both backends do alike: they keep the player's profile, run his rules and know the server's clock.
+/// The base of both backends: holds the player's profile, runs the shared rules and tracks the server's time.
 class PlayerBackend : public IBackendService {
 public:
   SharedContext& SetupSharedContext(SharedContextFactory& sharedContextFactory,
                                     std::shared_ptr<SharedProfile> responseProfile, Text id) override;
   void SetupServerTime(uint32_t syncTicks, DateTime syncTime) override;
   DateTime ServerTimeUtc() const override;
-  /// There is one from the login on.
+  /// Valid only after the login.
   const SharedProfile& Profile() const { return *_sharedProfile; }
 
 protected:
-  /// None until the player is in the game.
+  /// None until the login.
   const Text& Id() const { return _id; }
 
-  /// Lets the rules change the profile. When they fail, the client still hears of what they had done by then.
+  /// Applies the operation to the profile. If the rules throw, the callbacks queued so far run before the exception
+  /// propagates.
   void Apply(const PendingOperation& operation, DateTime time);
-  /// Lets the client hear what the rules have to tell. One failing listener keeps nobody else from hearing.
+  /// Runs the callbacks that the rules have queued. One that throws is logged, and the others still run.
   void RunCallbacks();
 
 private:

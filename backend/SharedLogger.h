@@ -4,7 +4,7 @@
 
 namespace Network {
 
-/// Writes the lines of the shared rules into the game's log.
+/// Forwards the log messages of the shared rules to the game's log.
 class SharedLogger : public Shared::Logging::ISharedLogger {
 public:
   void WriteLog(const std::string& log) override { Log::Write(LogKind::Information, log); }

@@ -5,7 +5,7 @@
 
 namespace Network {
 
-/// Tells the player when this device doesn't keep what he plays, or has lost it.
+/// Warns the player when the game can't be saved, or the save is damaged.
 class StorageMessagesService {
 public:
   StorageMessagesService(BackendMessagesService& messages, const Core::LocalizationService& localizationService);

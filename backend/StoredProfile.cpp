@@ -21,7 +21,7 @@ std::shared_ptr<SharedProfile> Read(std::string_view key) {
     return profile;
   } catch (const std::exception& failure) {
     Log::Error("The stored profile \"{}\" cannot be read: {}", key, failure.what());
-    if (key == Key) StoredSettings::SetText(DamagedKey, text);  // the older copy never takes its place
+    if (key == Key) StoredSettings::SetText(DamagedKey, text);  // a damaged backup must not overwrite it
     return nullptr;
   }
 }

@@ -3,18 +3,18 @@
 
 namespace Network {
 
-/// The player's profile on this device: a text in the stored settings.
+/// The local save: the player's profile as Base64 in the stored settings.
 class StoredProfile {
 public:
-  /// What he goes on with when his profile can't be read.
+  /// What replaces a profile that can't be read.
   enum class Substitute { ProfileOfLastStart, NewProfile };
-  /// Raised while the profile is loaded.
+  /// Raised by LoadOrCreate when the stored profile is damaged.
   static Event<Substitute>& Damaged();
 
   static void Save(const SharedProfile& profile);
 
-  /// The stored profile, completed with the features that came since, or one for a new player. A damaged text is set
-  /// aside, and the profile of the last good start takes its place.
+  /// The stored profile, with defaults for the feature states that it lacks, or a new profile. A damaged one is kept
+  /// under another key and replaced by the backup from the last good start.
   static std::shared_ptr<SharedProfile> LoadOrCreate(DateTime now);
 };
 

@@ -11,7 +11,7 @@ namespace Network {
 using Backend::Shared::Data::UserProfile::ProfileExtensions;
 
 namespace {
-constexpr std::string_view Confirmed = "confirmed";  // in place of a request: it and all before it
+constexpr std::string_view Confirmed = "confirmed";  // marks a line that confirms its request and all earlier ones
 }
 
 UnsentRequests::UnsentRequests(std::filesystem::path file) : _file(std::move(file)) { Read(); }
@@ -41,7 +41,7 @@ void UnsentRequests::Read() {
 
 int64_t UnsentRequests::Add(const Bytes& envelope) {
   _last++;
-  // The line break in front ends a line that was cut off with the program.
+  // The leading line break terminates a line that a crash may have cut off.
   Write(fmt::format("\n{} {} {}\n", _last, ProfileExtensions::GetSerializedProfileHash(envelope),
                     Shared::ToBase64(envelope)),
         std::ios::app);

@@ -3,9 +3,9 @@
 
 namespace Network {
 
-/// What the player has done and the server has not confirmed yet, in a file beside his profile: he may leave the game
-/// while the server is away. Each request and each confirmation is a line that is added at the end, so that a long
-/// journey without a network costs no more for each step than a short one.
+/// The requests that the server has not confirmed yet, in a file in the user folder, since the player may quit while
+/// the server is unreachable. The file is append-only, one line per request or confirmation, so the cost of a write
+/// doesn't grow during a long session without a network.
 class UnsentRequests {
 public:
   struct Request {
@@ -13,15 +13,15 @@ public:
     Bytes Envelope;
   };
 
-  /// Reads what the last start has left; a damaged line is passed over.
+  /// Reads the requests left over from the last run; damaged lines are skipped.
   explicit UnsentRequests(std::filesystem::path file);
 
-  /// What the last start has left, in order.
+  /// The requests left over from the last run, in order.
   std::vector<Request> TakeLeft() { return std::move(_left); }
 
   /// Returns the number by which the request is confirmed.
   int64_t Add(const Bytes& envelope);
-  /// The server has answered this request, and has heard of all before it.
+  /// The server has answered this request, and so has received all before it.
   void Confirm(int64_t number);
 
 private:
