@@ -9,8 +9,8 @@ using Core::SinkContext;
 using Core::SourceContext;
 using Core::WindowType;
 
-/// Gives every event its shape: how its id is built, and which currencies and items it may name. It knows nothing of
-/// the game and gets every value.
+/// Formats analytics events: builds their ids and restricts the currencies and items that they may name. It reads no
+/// game state; every value is a parameter.
 class AnalyticsSdkService {
 public:
   explicit AnalyticsSdkService(IAnalyticsSdk& sdk);
@@ -49,7 +49,7 @@ public:
   void SendDungeonStartWeaponContentEvent(int characterLevel, const Text& weaponSubType);
   void SendDungeonStartAbilityContentEvent(int characterLevel, const Text& abilityId);
 
-  /// A currency outside the list of those that are reported sends nothing, and few items are named.
+  /// Sends nothing for a currency that is not on its list. An item id that is not on its list is sent as "none".
   void SendSinkEvent(const Text& potentialCurrency, int delta, SinkContext context, const Text& itemId);
   void SendSourceEvent(const Text& potentialCurrency, int delta, SourceContext context, const Text& itemId);
 

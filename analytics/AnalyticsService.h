@@ -4,13 +4,13 @@
 
 namespace Features::Analytics {
 
-/// Adds to each report what can be read from the game at that moment: the hero's level, how far he has come, the scene.
+/// Adds the current game state to each event: the hero's level, the dungeon progress, the scene.
 class AnalyticsService : public Core::IAnalyticsService {
 public:
-  /// Reads the game through the container that outlives the scenes.
+  /// Resolves the services that it reads from the project's container.
   AnalyticsService(AnalyticsSdkService& analyticsSdkService, Core::Container& container);
 
-  /// Begins the player's story. From now on it also tells when he turns to something else.
+  /// Sends the login event. From then on a GameLeave event is sent whenever the application loses focus.
   void SetUserId(const Text& userId) override;
   void SendFPSEvent(int averageFps) override;
   void SendSceneLoadingStartedEvent(std::string_view scene) override;
@@ -54,7 +54,7 @@ private:
   int CharacterLevel() const;
   const Text& LastCompletedDungeonId() const;
   const Text& NextDungeonId() const;
-  /// The level that suits the device, whatever the player has chosen.
+  /// The device's default graphics level, whatever the player has chosen.
   int GraphicsLevel() const;
 
   AnalyticsSdkService& _analyticsSdkService;

@@ -14,8 +14,8 @@
 
 namespace Features::Analytics {
 
-/// Reports one visit to a dungeon: how well the hero is prepared, what he finds, and what it cost him when he comes
-/// through. How often he and his mercenaries have died in a dungeon is remembered over all visits.
+/// Reports one visit to a dungeon: the hero's state on entering, the loot, and the totals on completion. The death
+/// counts of the hero and the mercenaries are stored per dungeon, across visits.
 class DungeonAnalytics {
 public:
   using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
@@ -61,13 +61,13 @@ private:
   int _deathAmount;           // in this dungeon, since the game was installed
   int _mercenaryDeathAmount;  // the same
 
-  // Since the hero came in.
+  // Since the hero entered.
   int _accumulatedSoftItemAmount = 0;
   int _accumulatedExperienceAmount = 0;
   int _accumulatedPotionUsedAmount = 0;
   int _openedChestAmount = 0;
   std::vector<ItemInstance> _chestItems;
-  std::set<Text> _thrownAway;  // by the hero, who gains nothing by taking it up again
+  std::set<Text> _thrownAway;  // dropped by the hero: picking them up again is not income
   bool _firstUnitDied = false;
   Subscriptions _subscriptions;
 };

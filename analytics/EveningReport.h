@@ -4,8 +4,7 @@
 
 namespace Features::Analytics {
 
-/// Writes down how the game is played since its last start, a line for each event, into a file beside the player's
-/// settings. It stays there: nothing is sent anywhere.
+/// Writes the analytics events of this run to a file in the user folder, one per line. Nothing is sent anywhere.
 class EveningReport : public IAnalyticsSdk {
 public:
   static constexpr const char* FileName = "evening.txt";

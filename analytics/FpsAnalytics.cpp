@@ -21,7 +21,7 @@ FpsAnalytics::FpsAnalytics(EngineWrappers::WorldUpdate& worldUpdate, Core::IAnal
 }
 
 void FpsAnalytics::Tick() {
-  if (_scene != Scenes::MainName() || Clock::Delta() == 0) return Begin();  // elsewhere, or put away
+  if (_scene != Scenes::MainName() || Clock::Delta() == 0) return Begin();  // another scene, or paused
   const float now = Clock::RealTime();
   _fpsAccumulator++;
   if (now > _fpsNextMeasurePeriod) {

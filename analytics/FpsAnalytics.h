@@ -4,8 +4,8 @@
 
 namespace Features::Analytics {
 
-/// Reports once a minute how many frames a second the player really gets. A report tells of one scene alone: whenever
-/// another one stands open, the count begins anew.
+/// Reports the average frame rate once a minute. A report covers one scene only: the measurement restarts when the
+/// scene changes.
 class FpsAnalytics {
 public:
   FpsAnalytics(EngineWrappers::WorldUpdate& worldUpdate, Core::IAnalyticsService& analyticsService);

@@ -5,7 +5,7 @@ namespace Features::Analytics {
 /// Which way a currency goes: to the player or away from him.
 enum class ResourceFlow { Source, Sink };
 
-/// Where events end up.
+/// The destination of analytics events.
 class IAnalyticsSdk {
 public:
   virtual ~IAnalyticsSdk() = default;

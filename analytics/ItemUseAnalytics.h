@@ -7,7 +7,7 @@ namespace Features::Analytics {
 
 using Network::Shared::Configs::Analytics::AnalyticsConfig;
 
-/// Reports each scroll that calls a town portal.
+/// Reports each use of a town portal scroll.
 class ItemUseAnalytics {
 public:
   ItemUseAnalytics(Backend::Shared::Services::Inventory::PlayerInventoryService& playerInventoryService,

@@ -39,7 +39,7 @@ void MercenariesAnalytics::OnMercenaryRevived(const Text& id) {
 }
 
 void MercenariesAnalytics::OnMercenarySummoned(const Text&, const Text& currencyItemTypeId) {
-  if (currencyItemTypeId.IsNoneOrEmpty()) return;  // he came without being called
+  if (currencyItemTypeId.IsNoneOrEmpty()) return;  // not summoned with an item, so nothing was paid
   ReportPayment(_prices.Summon(currencyItemTypeId).value(), SinkContext::MercenarySummon);
 }
 

@@ -9,8 +9,8 @@ using Features::Mercenaries::MercenariesConfig;
 using Features::Mercenaries::MercenariesService;
 using Features::Mercenaries::MercenaryPrices;
 
-/// Reports what the player pays for his mercenaries, and what he gets when he sends one away. The rules tell only what
-/// was done; the amounts come from MercenaryPrices. When one isn't there, nothing is sent and the log says so.
+/// Reports what the player pays for mercenaries and gets for sacrificing one. The rules' callbacks carry no amounts, so
+/// these come from MercenaryPrices. For a missing price the handler throws, which is logged, and nothing is sent.
 class MercenariesAnalytics {
 public:
   MercenariesAnalytics(Core::IAnalyticsService& analyticsService, MercenariesService& mercenariesService,

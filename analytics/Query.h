@@ -17,11 +17,11 @@ enum class Root {
   DungeonDeath,
 };
 
-/// The steps of a new player, in the order in which he should take them.
+/// The funnel of a new player, in the expected order.
 enum class FunnelEvent { Login, DungeonStarted, DungeonComplete, FirstUnitKill, CharacterLevelUp };
 
-/// The id of a design event: a root and its parts, such as "DungeonStart:12:FreeStatPoints". Enumerations stand there
-/// with their names; a part that is none leaves its place empty.
+/// The id of a design event: a root and its parts, such as "DungeonStart:12:FreeStatPoints". Enums are written by name;
+/// a none part is left empty.
 class Query {
 public:
   template <class... TParts>

@@ -4,7 +4,7 @@
 
 namespace Features::Analytics {
 
-/// Reports the rewards of quests, and which tasks of the day the player has not cared for.
+/// Reports quest rewards, paid refreshes, and daily quests that were removed unfinished.
 class QuestsAnalytics {
 public:
   using QuestsConfig = Network::Shared::Configs::Quests::QuestsConfig;

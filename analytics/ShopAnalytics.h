@@ -4,7 +4,7 @@
 
 namespace Features::Analytics {
 
-/// Reports what the merchant takes and pays.
+/// Reports purchases and sales.
 class ShopAnalytics {
 public:
   using ShopsConfig = Network::Shared::Configs::Shops::ShopsConfig;

@@ -3,8 +3,8 @@
 
 namespace Features::Debug {
 
-/// Writes into the log how long after its beginning an attack strikes and ends. It lies beside the animator, and the
-/// clip has the events "AStart", "Attack" and "AEnd".
+/// Logs the time from an attack's start to its hit and to its end. Put it on the animator's object; the clip needs the
+/// events "AStart", "Attack" and "AEnd".
 /// No scene or template of the game uses it.
 class DebugAnimationEvents : public Component, public IAnimationEvents {
 public:

@@ -2,7 +2,7 @@
 
 namespace Features::Debug {
 
-/// Makes the components of this folder known to the templates.
+/// Registers this folder's components, so that templates can name them.
 void AddDebugClasses();
 
 }  // namespace Features::Debug

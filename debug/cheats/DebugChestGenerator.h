@@ -4,7 +4,7 @@
 
 namespace Features::Debug {
 
-/// Puts chests up before the hero.
+/// Spawns chests in front of the hero.
 class DebugChestGenerator {
 public:
   DebugChestGenerator(Chests::ChestsService& chestsService,

@@ -4,7 +4,7 @@
 
 namespace Features::Debug {
 
-/// Sends the hero into any dungeon, wherever he is on his journey.
+/// Sends the hero into any dungeon, regardless of his progress.
 class DebugDungeon {
 public:
   using DungeonsConfig = Network::Shared::Configs::Dungeons::DungeonsConfig;
@@ -13,7 +13,7 @@ public:
   DebugDungeon(const DungeonsConfig& dungeonsConfig, const DungeonService& dungeonService,
                Core::IContextSwitcher& contextSwitcher);
 
-  /// Builds the dungeon anew. Without one of this name the hero stays where he is.
+  /// Generates and opens the dungeon. An unknown id only logs a warning.
   void LoadDungeon(const Text& dungeonId);
 
 private:

@@ -3,13 +3,13 @@
 
 namespace Features::Debug {
 
-/// Calls units to the hero: enemies or whoever else.
+/// Spawns units of any type near the hero.
 class DebugEnemyGenerator {
 public:
   DebugEnemyGenerator(Units::UnitsService& unitsService,
                       const Player::HeroUnitSelectionService& heroUnitSelectionService);
 
-  /// One unit right before the hero, with the mind of this name. Fails when its type is unknown.
+  /// Spawns one unit in front of the hero, with this id from AIConfig. Throws for an unknown unit type.
   void Spawn(const Text& unitType, const Text& aiType);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Features::Debug {
 
-/// Lays equipment at the hero's feet.
+/// Drops generated equipment at the hero's position.
 class DebugEquipmentGenerator {
 public:
   using Rarity = Network::Shared::Configs::Rarity::Rarity;
@@ -12,7 +12,7 @@ public:
   DebugEquipmentGenerator(Network::IBackendService& backendService,
                           const Player::HeroUnitSelectionService& heroUnitSelectionService);
 
-  /// A piece as a hero of this level could find it. Fails when the rules know no such kind.
+  /// Generates a piece for a hero of this level. Throws for an unknown subtype.
   void GenerateEquipment(Rarity rarity, const Text& equipmentSubtype, int32_t playerLevel);
 
 private:

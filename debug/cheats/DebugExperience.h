@@ -3,13 +3,13 @@
 
 namespace Features::Debug {
 
-/// Lets the hero and his season advance without a fight.
+/// Gives experience and season points.
 class DebugExperience {
 public:
   explicit DebugExperience(Network::IBackendService& backendService) : _backendService(backendService) {}
 
   void AddExperience(int32_t count);
-  /// One item of them.
+  /// Gives one season point.
   void AddSeasonPoints();
 
 private:

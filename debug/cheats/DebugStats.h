@@ -3,7 +3,7 @@
 
 namespace Features::Debug {
 
-/// Lets the hero run and strike as he never could.
+/// Boosts the hero's speed and damage.
 class DebugStats {
 public:
   explicit DebugStats(const Player::HeroUnitSelectionService& heroUnitSelectionService);

@@ -11,7 +11,7 @@ public:
   HeroBoost(const Player::HeroUnitSelectionService& heroUnitSelectionService, std::map<StatId, float> amounts)
       : _heroUnitSelectionService(heroUnitSelectionService), _amounts(std::move(amounts)) {}
 
-  /// Says whether this has changed anything.
+  /// Returns whether anything changed.
   bool Set(bool isOn);
 
 private:

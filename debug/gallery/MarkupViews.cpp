@@ -15,10 +15,10 @@ namespace Features::Configuration {
 
 namespace {
 
-/// Draws marks on a sheet over the land, which a camera sees from high above.
+/// Draws markers on a canvas over a top-down view of the level.
 class Sheet {
 public:
-  /// The land lies in a square round the middle of the world.
+  /// The level is a square of this size, centred on the origin.
   explicit Sheet(float landSize) : _camera(*Scenes::FindFirst<Camera>()) {
     _camera.FieldOfView = 10;  // from far away, so that houses do not lean over the streets
     float height = landSize / 2 / std::tan(_camera.FieldOfView / 2 / DegreesPerRadian);
@@ -58,7 +58,7 @@ private:
   Canvas& _canvas = SceneObject::Make("Markup").Add<Canvas>();
 };
 
-/// Each place with a line to where a unit looks there.
+/// Draws each spawn point, with a line for its facing direction.
 template <class TExporter>
 void DrawPlaces(Sheet& sheet, const std::string& document) {
   auto& exporter = SceneObject::Make("Spawn Points").Add<TExporter>();

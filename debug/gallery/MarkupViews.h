@@ -2,8 +2,8 @@
 
 namespace Features::Configuration {
 
-/// Adds views of the town and of the boss's hall from above, with the places and rounds of the documents drawn over
-/// them. So one sees where a guard would walk through a wall.
+/// Adds top-down views of the town and the boss's hall, with the configured spawn points and routes drawn over them.
+/// They show, for example, where a guard would walk through a wall.
 void AddMarkupViews();
 
 }  // namespace Features::Configuration

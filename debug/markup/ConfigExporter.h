@@ -5,18 +5,18 @@
 
 namespace Features::Configuration {
 
-/// Turns what is marked in a scene into a configuration document, for whoever designs levels. Some documents can also
-/// be turned back into marks.
+/// A level design tool: exports the markers in a scene as a configuration document. Some documents can also be imported
+/// as markers.
 class ConfigExporter : public Component {
 public:
-  /// The document that the marks belong to.
+  /// The document that the markers belong to.
   Optional<const TextAsset*> Config;
 
-  /// What a document of this kind is called as long as nobody has named it.
+  /// The default file name for this kind of document.
   virtual std::string FileName() const = 0;
-  /// The marks as they are now, as a document.
+  /// Serializes the current markers.
   virtual std::string GetExportedFileContent() const = 0;
-  /// Puts the marks of a document in place of those that are there. Fails, and changes nothing, when it cannot be read.
+  /// Replaces the markers with those of a document. Throws, and changes nothing, when it cannot be read.
   virtual void SetFromFileContent(std::string_view fileContent) = 0;
 };
 

@@ -8,7 +8,7 @@ namespace Features::Configuration {
 
 /// One kind of tuft, and how much one may differ from the next.
 struct GrassVariation {
-  float Weight = 0;  // how often it comes up, against the others
+  float Weight = 0;  // relative to the other variations
   float MinScaleMultiplier = 1;
   float MaxScaleMultiplier = 1;
   float MinYRotation = 0;
@@ -17,7 +17,7 @@ struct GrassVariation {
   RECORD(Weight, MinScaleMultiplier, MaxScaleMultiplier, MinYRotation, MaxYRotation, Template)
 };
 
-/// What grows on a meadow.
+/// A set of grass variations.
 struct GrassVariations {
   std::vector<GrassVariation> Variations;
   RECORD(Variations)
@@ -42,7 +42,7 @@ public:
   std::vector<Handle<SceneObject>> Grass;  // the tufts that were placed
   bool RebuildButton = false;
 
-  /// One of the variations, by their weights; none when there are none.
+  /// A weighted random variation; null when there are none.
   const GrassVariation* GetVariation() const;
   static bool IsInLayerMask(int layer, uint32_t layerMask);
 

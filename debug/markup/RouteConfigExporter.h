@@ -4,15 +4,16 @@
 
 namespace Features::Configuration {
 
-/// The round of a guard.
+/// A guard's patrol route.
 struct Route {
   std::string Id;
-  Handle<SceneObject> Root;  // the objects right below it are the points, in their order
-  Engine::Color Color;       // of its mark
+  Handle<SceneObject> Root;  // its children are the waypoints, in order
+  Engine::Color Color;       // of its marker
   RECORD(Id, Root, Color)
 };
 
-/// The rounds of a scene. A document of them cannot be read back. No scene of the game uses it.
+/// Exports the routes of a scene. Importing is not supported and throws.
+/// No scene of the game uses it.
 class RouteConfigExporter : public ConfigExporter {
 public:
   std::vector<Route> Routes;

@@ -13,10 +13,10 @@ DESCRIBE(UterusSpawnConfigExporter)
 
 namespace {
 
-/// A thousandth is fine enough. So a document stays the same however often it is read and written, though turning an
-/// object to and fro leaves its trace in the last digits.
+/// Rounds to a thousandth, so that a document survives repeated import and export unchanged, although converting
+/// rotations changes the last digits.
 Vector3 Rounded(Vector3 value) {
-  for (int axis = 0; axis < 3; axis++) value[axis] = float(Round(value[axis], 3)) + 0.0f;  // and no -0
+  for (int axis = 0; axis < 3; axis++) value[axis] = float(Round(value[axis], 3)) + 0.0f;  // + 0 turns -0 into 0
   return value;
 }
 

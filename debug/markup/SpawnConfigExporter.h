@@ -8,12 +8,12 @@ namespace Features::Configuration {
 /// A named place in a scene.
 struct SpawnPoint {
   std::string Id;
-  Optional<Handle<SceneObject>> Point;  // stands there and looks where a unit will look
-  Engine::Color Color;                  // of its mark
+  Optional<Handle<SceneObject>> Point;  // gives the unit's position and rotation
+  Engine::Color Color;                  // of its marker
   RECORD(Id, Point, Color)
 };
 
-/// The named places of a scene, for a document that is a SpawnConfig.
+/// Exports and imports the spawn points of a scene as a SpawnConfig document.
 /// No scene of the game uses it, only the gallery.
 template <class TConfig>
 class SpawnConfigExporter : public ConfigExporter {
@@ -25,12 +25,12 @@ public:
   void SetFromFileContent(std::string_view fileContent) override;
 };
 
-/// The places of the town.
+/// The spawn points of the town.
 struct HubSpawnConfigExporter : SpawnConfigExporter<Network::Shared::Configs::Hub::HubSpawnConfig> {
   RECORD(Config, SpawnPoints)
 };
 
-/// The places of the hall in which the boss waits.
+/// The spawn points of the boss level.
 struct UterusSpawnConfigExporter : SpawnConfigExporter<Network::Shared::Configs::Uterus::UterusSpawnConfig> {
   RECORD(Config, SpawnPoints)
 };

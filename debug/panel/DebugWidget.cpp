@@ -18,7 +18,7 @@ DESCRIBE(DebugWidget)
 
 namespace {
 
-/// The number in a field, from 0 on. When there is none, the log says so.
+/// The non-negative number in a field. Logs a warning when there is none.
 std::optional<int32_t> ReadNumber(const TextField& field) {
   auto number = Engine::ReadNumber<int32_t>(field.Value());
   if (number < 0) number.reset();
@@ -26,7 +26,7 @@ std::optional<int32_t> ReadNumber(const TextField& field) {
   return number;
 }
 
-/// What a tester asks for by a name that the game doesn't know is a slip, and no fault of the game.
+/// Runs a cheat. An unknown name is the tester's typo, so its exception is only logged as a warning.
 void Try(const std::function<void()>& cheat) {
   try {
     cheat();

@@ -17,7 +17,7 @@ class DebugExperience;
 class DebugImmortal;
 class DebugStats;
 
-/// The testers' panel. What a tester has switched on holds in every scene from then on, also after a restart.
+/// The testers' panel. Its switches persist across scenes and restarts.
 class DebugWidget : public UIBuilder::WidgetBase {
 public:
   struct SetupData {
@@ -28,8 +28,8 @@ public:
     DebugEquipmentGenerator& Equipment;
     DebugEnemyGenerator& Enemies;
     DebugExperience& Experience;
-    SceneObject& FrameCounter;  // shown while the panel is out
-    SceneObject& LogConsole;    // the same, when the tester wants to see it
+    SceneObject& FrameCounter;  // shown while the panel is open
+    SceneObject& LogConsole;    // the same, if the tester has switched it on
   };
 
   void Setup(const SetupData& setupData);
@@ -49,13 +49,13 @@ private:
   void SetupUnits();
   void SetupExperience();
 
-  /// Lets a control show a setting and store what the tester makes of it.
+  /// Initializes a control from a setting, and saves the setting when the control changes.
   template <class TControl, class T>
   void Bind(TControl& control, T& setting);
-  /// The same for a switch, which a cheat follows.
+  /// The same for a toggle, which also switches a cheat.
   void Bind(Toggle& toggle, bool& setting, const std::function<void(bool)>& cheat);
 
-  /// What belongs to the panel and lies beside it.
+  /// Shows or hides the frame counter; hiding also closes the log console.
   void ShowTools(bool areShown);
 
   Handle<SlidingPanel> _slidingPanel;

@@ -12,7 +12,7 @@ class DebugExperience;
 class DebugImmortal;
 class DebugStats;
 
-/// Puts the testers' panel on the screen, with all that it shows and does.
+/// Creates the testers' panel, the frame counter and the log console.
 class DebugWidgetController {
 public:
   DebugWidgetController(UIBuilder::UIBuilderService& uiBuilderService, const LogConsole& logConsole,

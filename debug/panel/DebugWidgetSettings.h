@@ -3,7 +3,7 @@
 
 namespace Features::Debug {
 
-/// What a tester has entered in his panel. The device remembers it.
+/// The values in the testers' panel, kept in the stored settings.
 struct DebugWidgetSettings {
   bool Immortal = false;
   bool ImmortalMercs = false;
@@ -21,7 +21,7 @@ struct DebugWidgetSettings {
   RECORD(Immortal, ImmortalMercs, IncreasedSpeed, IncreasedDamage, DungeonText, ChestText, EquipmentLevel,
          EquipmentText, EquipmentRarity, UnitAI, UnitCount, Unit, Experience)
 
-  /// As they were saved last. What cannot be read is as in the beginning.
+  /// The saved values, or the defaults when they can't be read.
   static DebugWidgetSettings Load();
   void Save() const;
 };

@@ -4,7 +4,7 @@
 
 namespace Features::Debug {
 
-/// Shows how many frames the game draws in a second, up to 99.
+/// Shows the frames per second, up to 99.
 class FPSCounterWidget : public UIBuilder::WidgetBase {
 public:
   RECORD(_outputText, _updateRate)

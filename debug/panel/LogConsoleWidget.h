@@ -5,7 +5,7 @@
 
 namespace Features::Debug {
 
-/// Shows the log over the game, the newest line on top. What went wrong stands out.
+/// Shows the log over the game, the newest line on top. Warnings and errors are coloured.
 class LogConsoleWidget : public UIBuilder::WidgetBase {
 public:
   struct SetupData {

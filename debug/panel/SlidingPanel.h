@@ -4,12 +4,12 @@
 
 namespace Features::Debug {
 
-/// A panel that waits behind the right edge of the screen. A quick swipe that begins at the upper right corner pulls it
+/// A panel hidden beyond the right edge of the screen. A quick swipe that begins at the upper right corner pulls it
 /// out, and one that begins in the upper part of the panel pushes it back.
 class SlidingPanel : public Component {
 public:
   bool IsOpened() const { return _opened; }
-  /// The player has pulled it out or pushed it back.
+  /// Raised when it opens (true) or closes (false).
   Event<bool> Slid;
 
   RECORD(_dragDamping, _maxAnchorOffsetX, _swipeMaxDuration, _swipeAreaRelativeSize, _swipeMinRelativeOffset,
@@ -26,11 +26,11 @@ private:
   float _dragDamping = 17;
   float _maxAnchorOffsetX = 64;  // how far it can be pulled beyond its place
   float _swipeMaxDuration = 0.5f;
-  // Shares of the screen's width: how far from the edge a swipe may begin, and how long it has to be.
+  // Fractions of the screen's width: how far from the edge a swipe may begin, and how long it has to be.
   float _swipeAreaRelativeSize = 0.05f;
   float _closeSwipeAreaRelativeSize = 0.3f;
   float _swipeMinRelativeOffset = 0.1f;
-  /// Covers the screen during a swipe, which so presses nothing, wherever it ends.
+  /// Covers the screen during a swipe, so that the swipe presses nothing, wherever it ends.
   Handle<SceneObject> _shield;
 
   Vector2 _openedPosition{0};
