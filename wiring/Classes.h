@@ -2,8 +2,8 @@
 
 namespace Wiring {
 
-/// Makes every kind of content loadable, and every component known to the templates. Called once at the start of the
-/// program, before anything is loaded.
+/// Registers all asset types, and all component classes for the templates. Called once at program start, before
+/// anything is loaded.
 void AddClasses();
 
 }  // namespace Wiring

@@ -19,14 +19,15 @@ public:
     None,
     Offscreen,
     Window,
-    WindowOrNone,  // goes on without drawing where no window opens
+    WindowOrNone,  // runs without rendering if no window can be opened
   };
 
   struct Settings {
     std::filesystem::path UserFolder;
-    /// Whether to lock the user folder and keep log and settings in it. Pictures don't: somebody may be playing.
+    /// Whether to lock the user folder and keep log and settings in it. --picture doesn't, since the game may be
+    /// running.
     bool OpensUserFolder = true;
-    /// Of several files with one path the first folder's counts.
+    /// When several folders have a file with the same path, the first folder wins.
     std::vector<std::filesystem::path> Content = {"assets", "build/assets"};
     Display Output = Display::None;
     Engine::Vector2Int ScreenSize{1280, 720};
@@ -40,7 +41,7 @@ public:
   /// which to tell the player.
   void RequireUserFolder() const;
 
-  /// Starts to draw offscreen, unless something is drawn already.
+  /// Starts offscreen rendering, unless rendering has already started.
   void StartDrawing();
   /// Null without a window.
   Engine::Window* GetWindow() const { return _window.get(); }

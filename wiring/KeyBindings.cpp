@@ -18,7 +18,7 @@ std::vector<KeyFinger> DefaultKeyBindings() {
       {Key::Escape, "Close"}, {Key::Escape, "Cancel"}, {Key::Enter, "Accept"},
       {Key::Escape, "Blocker"},  // behind an open drop-down list
       {Key::Left, "Left"}, {Key::Right, "Right"},
-      // in a talk
+      // in dialogs
       {Key::E, "Skip"}, {Key::Space, "Skip"}, {Key::Enter, "Skip"}, {Key::Escape, "Skip"}};
   // clang-format on
 }

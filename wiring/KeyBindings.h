@@ -3,7 +3,7 @@
 
 namespace Wiring {
 
-/// The keys with which the game is played at a desk. Each presses what a finger would press.
+/// The keyboard controls. Each key simulates a touch on a named UI element.
 std::vector<Engine::KeyFinger> DefaultKeyBindings();
 
 }  // namespace Wiring

@@ -2,12 +2,12 @@
 
 namespace Wiring {
 
-/// The game's content, which can be loaded for as long as this object lives: every kind of file and every component is
-/// known, and the layers are set.
+/// Keeps the game's assets open for its lifetime. Also registers all asset types and components, and sets the physics
+/// layers.
 class OpenedContent {
 public:
-  /// Of several files with one path the first folder's counts. Throws when a folder is missing, or when they hold no
-  /// content of the game.
+  /// When several folders have a file with the same path, the first folder wins. Throws when a folder is missing, or
+  /// when the folders don't hold the game's content.
   explicit OpenedContent(const std::vector<std::filesystem::path>& folders = {"assets", "build/assets"});
   ~OpenedContent();
   OpenedContent(const OpenedContent&) = delete;

@@ -4,12 +4,12 @@
 
 namespace Wiring {
 
-/// What the command line asks for.
+/// The parsed command line.
 struct Options {
-  std::vector<std::filesystem::path> Data{"assets"};  // of two files with one path the first folder's counts
-  std::filesystem::path User;                         // where the game keeps its own files
-  std::optional<float> Seconds;                       // end after so many seconds of the game
-  std::optional<float> Step;                          // let every frame take so long, and wait for no clock
+  std::vector<std::filesystem::path> Data{"assets"};  // for a path in several folders, the first wins
+  std::filesystem::path User;                         // the folder for settings, profile and log
+  std::optional<float> Seconds;                       // quit after this many seconds
+  std::optional<float> Step;                          // a fixed frame time, instead of the wall clock
   std::optional<uint64_t> Seed;
   std::string Scene;  // open this scene alone, without the game around it
   std::optional<Core::PictureOrder> Picture;
@@ -17,12 +17,12 @@ struct Options {
   bool List = false;
   bool Help = false;
 
-  /// Whether somebody sits before the screen and wants to play.
+  /// Whether this is an interactive session.
   bool IsPlayed() const { return !Picture && !Seconds && !List && !Help; }
 
   static const char* const HelpText;
 
-  /// Fails with a sentence for the player when he asks for something unknown.
+  /// Throws std::invalid_argument, with a message for the user, for an unknown or malformed option.
   static Options Parse(std::span<const std::string_view> arguments);
 };
 

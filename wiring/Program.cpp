@@ -30,7 +30,7 @@ GameHost::Settings HostSettings(const Options& options) {
     settings.Output = GameHost::Display::Offscreen;
     settings.ScreenSize = options.Picture->Size;
   } else {
-    // A run of known length may go on unseen: it is watched by its log.
+    // A timed run may go without a window: it is checked through its log.
     settings.Output = options.Seconds ? GameHost::Display::WindowOrNone : GameHost::Display::Window;
   }
   return settings;
@@ -43,7 +43,7 @@ Program::Program(const Options& options, ProjectContext::ContextMaker makeContex
   Application::QuitOnSignals();
   if (options.Seed) Random::Seed(*options.Seed);
   if (options.Picture) Features::Sounds::SoundSettings::EnableSound.Set(false);
-  Rendering::ApplyLevel(options.Quality);  // the game chooses its own
+  Rendering::ApplyLevel(options.Quality);  // the game later applies its own level
 }
 
 void Program::Run() {
@@ -73,7 +73,7 @@ void Program::Run() {
   }
 }
 
-/// Nobody falls while the player isn't looking.
+/// Pauses game time and sound while the window is minimised.
 void Program::Pause(bool isOn) {
   Clock::SetTimeScale(isOn ? 0 : 1);
   SoundDevice::Pause(isOn);
@@ -100,7 +100,7 @@ void Program::ShowFailure(const std::string& reason) {
 }
 
 Program::~Program() {
-  Application::SetFocus(false);  // who closes the game turns to something else
+  Application::SetFocus(false);  // quitting counts as losing focus, which analytics reports
 }
 
 }  // namespace Wiring

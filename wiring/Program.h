@@ -11,13 +11,13 @@ public:
   explicit Program(const Options& options, ProjectContext::ContextMaker makeContext = &ProjectContext::MakeContext);
   ~Program();
 
-  /// Until the player leaves, or the command line's time is up.
+  /// Runs until the player quits, or the time given by --seconds is up.
   void Run();
 
 private:
   void Begin();
   static void Pause(bool isOn);
-  /// In place of the game that could not begin.
+  /// Shows an error window when the game could not start.
   static void ShowFailure(const std::string& reason);
 
   const Options& _options;

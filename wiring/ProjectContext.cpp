@@ -89,7 +89,7 @@ void ProjectContext::RegisterServices() {
   _container.Register<Core::ConfigurationService>();
   _container.RegisterInstance(world.Add<WorldUpdate>()).As<Features::EngineWrappers::IApplicationFocusTracker>();
   _container.Register<Rendering::GraphicsService>();
-  _container.Resolve<Rendering::GraphicsService>();  // at once: it says how the first scene is drawn
+  _container.Resolve<Rendering::GraphicsService>();  // eagerly: it sets the graphics level for the first scene
   _container.Register<Core::JsonSerializationService, Core::ITextSerializationService>();
   _container.Register<Core::LocalizationService>();
   _container.Register<Core::ResourcesService>();
@@ -102,7 +102,7 @@ void ProjectContext::RegisterServices() {
   _container.Resolve<Features::Analytics::FpsAnalytics>();
   _container.Register<Features::Debug::LogConsole>();
   if (StoredSettings::GetInt(UserTypeKey) == GetProfileResponse::Tester)
-    _container.Resolve<Features::Debug::LogConsole>();  // a tester also wants to read of the start
+    _container.Resolve<Features::Debug::LogConsole>();  // eagerly, to capture the start-up log too
 }
 
 void ProjectContext::RegisterBackend() {
@@ -142,7 +142,7 @@ void ProjectContext::RunLoadingQueue() {
 void ProjectContext::OpenFirstContext() {
   auto& dungeonService = _container.Resolve<Backend::Shared::Services::DungeonService::DungeonService>();
   auto& tutorial = _container.Resolve<Network::Shared::Configs::Tutorial::TutorialConfig>().TutorialDungeons;
-  // Who has left it by a scroll finds his portal in town.
+  // A player who left a tutorial dungeon through a town portal starts in town.
   bool isLeft = _container.Resolve<Backend::Shared::Services::TownPortal::TownPortalService>().PortalOpened();
   const Text& dungeon = dungeonService.NextDungeon();
   Core::ContextParameters parameters;

@@ -7,25 +7,24 @@
 
 namespace Wiring {
 
-/// The root of the game. It holds the services that outlive every scene, lets the player log in, and leads from one
-/// context to the next.
+/// The root of the game. It holds the services that outlive every scene, runs the login, and switches between contexts.
 class ProjectContext : public Core::IContextSwitcher {
 public:
   using ContextMaker = std::unique_ptr<Core::Context> (*)(Core::ContextType type, Core::Container& globalContainer,
                                                           Core::ContextParameters parameters);
-  /// The context of a scene as the player knows it.
+  /// The default ContextMaker: creates the game's real contexts.
   static std::unique_ptr<Core::Context> MakeContext(Core::ContextType type, Core::Container& globalContainer,
                                                     Core::ContextParameters parameters);
 
-  /// Begins the start-up. The first scene opens when the backend has answered. Tests may have scenes of their own.
+  /// Begins the start-up. The first scene opens when the backend has answered. Tests may pass their own ContextMaker.
   explicit ProjectContext(ContextMaker makeContext = &MakeContext);
-  /// Ends the open context, all scenes, and then the services.
+  /// Disposes of the open context, all scenes, and then the services.
   ~ProjectContext() override;
 
   void SwitchContext(Core::ContextType type, Core::ContextParameters contextParameters) override;
 
   Core::Container& GetContainer() { return _container; }
-  /// The context that is open or on its way, or none during the start-up.
+  /// The context that is open or loading, or null during the start-up.
   Core::Context* CurrentContext() { return _currentContext.get(); }
 
 private:
@@ -37,17 +36,17 @@ private:
   void LeaveContext();
   Engine::Task<> OpenContext(Core::ContextType type);
   void OnContextLoaded(Core::ContextType type);
-  /// The way out of a scene that could not be opened.
+  /// Falls back to the town when a scene could not be opened, or shows an error if that scene was the town.
   void OnContextFailed(Core::ContextType type, const std::string& failure);
 
   ContextMaker _makeContext;
   Core::Container _container;
   Core::ContextLoadingQueue _loadingQueue;
   std::optional<Core::LoadingScreen> _loadingScreen;    // of the start-up
-  Engine::Handle<Engine::Camera> _contextSwitchCamera;  // keeps the screen black while no other one draws
+  Engine::Handle<Engine::Camera> _contextSwitchCamera;  // keeps the screen black between scenes
   std::unique_ptr<Core::Context> _currentContext;
   bool _isBuilding = false;
-  std::optional<std::pair<Core::ContextType, Core::ContextParameters>> _next;  // asked for by what is being built
+  std::optional<std::pair<Core::ContextType, Core::ContextParameters>> _next;  // a switch requested while building
   Engine::TaskHandle _opening;
   Engine::Tasks _tasks;
 };

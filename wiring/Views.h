@@ -2,7 +2,7 @@
 
 namespace Wiring {
 
-/// Prepares the views that --picture can draw beside scenes and templates: each folder lists its own.
+/// Registers the gallery views that --picture can draw besides scenes and templates. Each folder lists its own.
 void AddViews();
 
 }  // namespace Wiring

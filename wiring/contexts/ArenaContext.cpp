@@ -15,7 +15,7 @@ using namespace Features;
 
 void ArenaContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
-  features.Add<Units::UnitLooksService>();  // everybody comes dressed
+  features.Add<Units::UnitLooksService>();  // first, so that units are dressed as they spawn
   features.Add<Arena::ArenaPlayerSpawnService, World::PlayerSpawnService>();
   features.Add<TownPortal::ArenaTownPortalService, TownPortal::TownPortalService>();
   features.Add<Arena::ArenaMapService, Minimap::IMapService>();

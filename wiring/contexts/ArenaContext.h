@@ -3,7 +3,7 @@
 
 namespace Wiring {
 
-/// The arena, where wave follows wave.
+/// The arena, where the hero fights one wave of enemies per visit.
 class ArenaContext : public SceneContext {
 public:
   ArenaContext(Core::Container& globalContainer, Core::ContextParameters parameters)

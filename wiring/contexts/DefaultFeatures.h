@@ -3,8 +3,8 @@
 
 namespace Wiring {
 
-/// The services of every scene. A context calls it behind its own list. What needs the hero is left out where the scene
-/// puts up none.
+/// Adds the services that every scene has. A context calls it after its own list. Services that need the hero are not
+/// built in a scene that spawns none.
 void RegisterDefaultFeatures(FeatureList& features);
 
 }  // namespace Wiring

@@ -31,7 +31,7 @@ Engine::Task<Core::LoadingScreen> DungeonContext::LoadScene() {
   auto dungeon = std::ranges::find(all, ChooseDungeon().Id, &DungeonGenerationConfig::Id);
   const auto* rooms =
       dungeon == all.end() ? nullptr : Engine::Assets::Load<Dungeon::DungeonTemplates>(dungeon->TemplatesPath.View());
-  if (rooms) rooms->Prepare();  // while the scene is on its way
+  if (rooms) rooms->Prepare();  // preloads them while the scene loads
   return SceneContext::LoadScene();
 }
 
@@ -41,7 +41,7 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
   features.AddRecord(ChooseDungeon());
 
-  features.Add<Units::UnitLooksService>();  // everybody comes dressed
+  features.Add<Units::UnitLooksService>();  // first, so that units are dressed as they spawn
   features.Add<Dungeon::DungeonGeneratorService>();
   features.Add<Dungeon::DungeonPlayerSpawnService, World::PlayerSpawnService>();
   features.Add<Dungeon::DungeonEnemySpawnService>();
@@ -57,7 +57,7 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Quests::DungeonQuestScripts());
   RegisterDefaultFeatures(features);
 
-  features.Add<Analytics::DungeonAnalytics>();  // when the hero stands there with all that he brings
+  features.Add<Analytics::DungeonAnalytics>();  // last: it reports the hero's state on entering
   features.Add<Quests::KillEnemiesObjectiveTracker>();
   features.Add<Quests::OpenChestObjectiveTracker>();
   features.Add<Quests::SummonMercenaryObjectiveTracker>();
@@ -66,7 +66,7 @@ void DungeonContext::AddFeatures(FeatureList& features) {
   features.Add<Quests::TalkObjectiveTracker>();
   features.Add<Quests::CompleteDungeonObjectiveTracker>();
   features.Add<Quests::ReceiveDungeonItemObjectiveTracker>();
-  features.Add<Quests::QuestScriptsService>();  // when all that they stage stands
+  features.Add<Quests::QuestScriptsService>();  // last: scripts need everything else in the scene
 }
 
 Core::CurrentDungeonConfig DungeonContext::ChooseDungeon() {

@@ -4,7 +4,7 @@
 
 namespace Wiring {
 
-/// A dungeon, built anew for each visit.
+/// A dungeon, generated on each visit.
 class DungeonContext : public SceneContext {
 public:
   DungeonContext(Core::Container& globalContainer, Core::ContextParameters parameters)
@@ -14,7 +14,7 @@ public:
 
 private:
   void AddFeatures(FeatureList& features) override;
-  /// The dungeon that was asked for or, when none was, the standard one.
+  /// The dungeon named in the parameters, or else the default one.
   Core::CurrentDungeonConfig ChooseDungeon();
 };
 

@@ -8,13 +8,13 @@
 
 namespace Wiring {
 
-/// The services of a context, to be read from top to bottom. They are built in this order, save those that another one
-/// needs earlier: so the first in the list hears of an event first, and lies below the others on the screen.
+/// The services of a context. They are built in list order, except that a dependency is built before the service that
+/// needs it. So an earlier service receives an event first, and its widgets are drawn below those of later ones.
 class FeatureList {
 public:
   explicit FeatureList(Core::Container& container) : _container(container) {}
 
-  /// A service that is built when the scene opens. Others ask for it as a TInterface, and as what is added with As.
+  /// A service that is built when the scene opens. It is resolved as TInterface, and as any type added with As.
   template <class T, class TInterface = T>
   auto Add() {
     if constexpr (std::is_same_v<TInterface, Features::World::PlayerSpawnService>) _hasHero = true;
@@ -22,26 +22,27 @@ public:
     return AddOnDemand<T, TInterface>();
   }
 
-  /// The same for what needs the hero. A scene whose list has no PlayerSpawnService before it goes without.
+  /// The same for a service that needs the hero. Without a PlayerSpawnService earlier in the list it is built only on
+  /// demand.
   template <class T, class TInterface = T>
   auto AddForHero() {
     return _hasHero ? Add<T, TInterface>() : AddOnDemand<T, TInterface>();
   }
 
-  /// The same for the tools of testers, which nobody else finds.
+  /// The same for a testers' tool. For other players it is built only on demand.
   template <class T>
   auto AddForTester() {
     bool isTester = _container.Resolve<Core::User>().Type == Backend::Shared::Response::GetProfileResponse::Tester;
     return isTester ? AddForHero<T>() : AddOnDemand<T>();
   }
 
-  /// A service that is built when the first other one asks for it.
+  /// A lazy service: built when it is first resolved.
   template <class T, class TInterface = T>
   auto AddOnDemand() {
     return _container.Register<T, TInterface>();
   }
 
-  /// A component that the scene brings along. Fails when it has none.
+  /// Registers a component of the scene as a service. Throws when the scene has none.
   template <class T, class TInterface = T>
   void AddFromScene() {
     T* component = Engine::Scenes::FindFirst<T>();
@@ -49,13 +50,13 @@ public:
     _container.RegisterInstance<T, TInterface>(*component);
   }
 
-  /// A record for those services that ask for it.
+  /// Registers a value that services can take as a dependency.
   template <class T>
   void AddRecord(T record) {
     _container.RegisterInstance(std::move(record));
   }
 
-  /// Builds them all, when the list is complete.
+  /// Builds the services. Call it when the list is complete.
   void Build() const {
     for (auto build : _build) build(_container);
   }

@@ -27,7 +27,7 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Parameters().Get<Core::HubLoadParameters>());
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = true});
 
-  features.Add<Units::UnitLooksService>();  // everybody comes dressed
+  features.Add<Units::UnitLooksService>();  // first, so that units are dressed as they spawn
   features.Add<Hub::NPCService, Player::INPCService>();
   features.Add<Hub::HubCustomInteractablesService>();
   features.Add<Hub::HubChestsService>();
@@ -42,14 +42,14 @@ void HubContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Quests::HubQuestScripts());
   RegisterDefaultFeatures(features);
 
-  features.Add<Hub::HubTipsService>();  // when the team stands, which has an order of its own
+  features.Add<Hub::HubTipsService>();  // last, so that it doesn't build the team's services early
   features.Add<Quests::KillEnemiesObjectiveTracker>();
   features.Add<Quests::SummonMercenaryObjectiveTracker>();
   features.Add<Quests::UpgradeMercenaryObjectiveTracker>();
   features.Add<Quests::InteractionObjectiveTracker>();
   features.Add<Quests::TalkObjectiveTracker>();
   features.Add<Quests::ReceiveHubItemObjectiveTracker>();
-  features.Add<Quests::QuestScriptsService>();  // when all that they stage stands
+  features.Add<Quests::QuestScriptsService>();  // last: scripts need everything else in the scene
 }
 
 }  // namespace Wiring

@@ -16,7 +16,7 @@ Engine::Task<Core::LoadingScreen> SceneContext::LoadScene() {
 }
 
 void SceneContext::BuildServices() {
-  // Nothing lies on the ground of a new scene.
+  // A new scene starts with no items on the ground.
   GetContainer().Resolve<Network::IBackendService>().ProcessSharedOperation(
       Backend::Shared::Operations::ClearWorldItemsOperation());
   FeatureList features(GetContainer());

@@ -5,7 +5,7 @@
 
 namespace Wiring {
 
-/// A context of the game: it opens its scene, always anew, builds its features behind the loading screen, and plays its
+/// A context of the game: it always reloads its scene, builds its features behind the loading screen, and plays its
 /// music.
 class SceneContext : public Core::Context {
 public:
@@ -13,12 +13,12 @@ public:
   void BuildServices() override;
 
 protected:
-  /// Without music, that of the scene before plays on.
+  /// With an empty `music`, the previous scene's music keeps playing.
   SceneContext(std::string scene, std::string music, Core::Container& globalContainer,
                Core::ContextParameters parameters);
 
 private:
-  /// Called when the scene stands.
+  /// Called after the scene has loaded.
   virtual void AddFeatures(FeatureList& features) = 0;
 
   std::string _scene;

@@ -17,7 +17,7 @@ using namespace Features;
 
 void UterusContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
-  features.Add<Units::UnitLooksService>();  // everybody comes dressed
+  features.Add<Units::UnitLooksService>();  // first, so that units are dressed as they spawn
   features.Add<Bosses::UterusPlayerSpawnService, World::PlayerSpawnService>();
   features.Add<Bosses::UterusBossSpawnService>();
   features.Add<Bosses::BossExitService>();

@@ -27,7 +27,7 @@ void GetConfigsTask::Run() {
         }
         Log::Info("configs received!");
         Register(response.Configs);
-        _container.Resolve<Network::StorageMessagesService>();  // from here on it has its texts
+        _container.Resolve<Network::StorageMessagesService>();  // only now: it needs the localization
         OnComplete();
       });
 }

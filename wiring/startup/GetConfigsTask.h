@@ -5,7 +5,7 @@
 
 namespace Wiring {
 
-/// Receives the configuration documents. From then on every service can ask for one of them by its class, and the rules
+/// Receives the configuration documents. From then on every service can resolve one of them by its class, and the rules
 /// for a player can be built.
 class GetConfigsTask : public Core::LoadingTask {
 public:

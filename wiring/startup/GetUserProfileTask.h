@@ -7,8 +7,8 @@
 
 namespace Wiring {
 
-/// Logs in and builds the rules over the player's profile. From then on every service can ask for the shared services
-/// and for the parts of the profile.
+/// Logs in and builds the rules over the player's profile. From then on every service can resolve the shared services
+/// and the profile's feature states.
 class GetUserProfileTask : public Core::LoadingTask {
 public:
   GetUserProfileTask(Core::Container& container, Network::SharedContextFactory& sharedContextFactory,

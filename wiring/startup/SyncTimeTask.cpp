@@ -29,10 +29,10 @@ void SyncTimeTask::Run() {
           return TaskRefused.Raise();
         }
         constexpr int64_t TicksPerMillisecond = DateTime::TicksPerSecond / 1000;
-        constexpr uint32_t LongestWay = 5000;  // a request that took longer was repeated for want of a server
+        constexpr uint32_t LongestWay = 5000;  // ms; a slower request was probably retried, so measure again
         uint32_t now = Clock::Milliseconds();
         if (now - start > LongestWay && !std::exchange(_hasWaited, true)) return Run();
-        // The answer took about half of the time for its way.
+        // Assume that the response took half of the round trip.
         DateTime time{response.Ticks + (now - start) * TicksPerMillisecond / 2};
         _backendService.SetupServerTime(now, time);
         Log::Info("time sync complete! current server time is {:%F %T} utc!", AsCalendar(time));

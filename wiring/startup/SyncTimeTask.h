@@ -4,7 +4,7 @@
 
 namespace Wiring {
 
-/// Sets the game's clock by the server's.
+/// Synchronizes the game's clock with the server's.
 class SyncTimeTask : public Core::LoadingTask {
 public:
   explicit SyncTimeTask(Network::IBackendService& backendService) : _backendService(backendService) {}
