@@ -4,7 +4,7 @@ namespace Art {
 
 namespace {
 
-/// Collects the parts of the file. The order of the transitions is their importance.
+/// Collects the parts of the file. The order of the transitions is their priority.
 class BehaviourWriter {
 public:
   explicit BehaviourWriter(const Animator& motion) : _motion(motion) {}
@@ -34,7 +34,7 @@ public:
       AddTrigger(name, line, "");
     } else if (line.Is("on")) {
       AddState(name, line, "");
-      // The next blow waits until this one has come to its end; a walk does not.
+      // The next attack waits until this one has ended; walking does not.
       bool isFight = _fights.contains(name);
       AddTrigger(name, line, isFight ? R"(, "!recovering")" : "");
       if (isFight) {
@@ -48,7 +48,7 @@ public:
   }
 
   std::string Finish(const std::string& clipsPath) {
-    for (size_t i = _moves.size(); i-- > 0;)  // the fastest pace is the last in the text and asked first
+    for (size_t i = _moves.size(); i-- > 0;)  // the fastest pace is last in the source and is tested first
       for (auto& from : _moveStates)
         if (from != _moveStates[i]) AddTransition(from, _moveStates[i], _moves[i], 0.2f);
     for (size_t i = _moves.size(); i-- > 0;) AddTransition(_rest, _moveStates[i], _moves[i], 0.15f);
@@ -70,7 +70,7 @@ public:
 private:
   static std::string Quote(std::string_view text) { return fmt::format("\"{}\"", text); }
 
-  /// A kind is a flag that the state has, or nothing.
+  /// `kind` names a flag to set on the state, or is empty.
   void AddState(const std::string& name, const Line& line, const char* kind) {
     std::string clipName = line.Text("clip", name);
     auto clip = std::ranges::find(_motion.Clips(), clipName, &Clip::Name);
@@ -92,7 +92,7 @@ private:
       addEvent(time, event);
       if (event == "AttackHitEvent") addSound(time, "blow");
       if (event != "AttackCompleteEvent") continue;
-      // Whoever attacks is free again, even when the blow is cut short.
+      // The event also fires on exit, so an interrupted attack still frees the attacker.
       state += R"(, "pace": "attackSpeed", "exit": "AttackCompleteEvent")";
       _fights.insert(name);
     }
@@ -106,7 +106,7 @@ private:
     AddTransition("*", name, Quote(trigger) + more, line.Number("fade", 0.1f), _urgent);
   }
 
-  /// To rest, or on with the walk that the legs have kept up.
+  /// Adds the transitions back to idle, or for an upper-body state to the walk that the legs have kept up.
   void AddReturn(const std::string& name, const Line& line, const std::string& when) {
     if (line.Has("upper"))
       for (auto& move : _moveStates) AddTransition(name, move, when + R"(, "Walking")", 0.2f);

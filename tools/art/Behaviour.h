@@ -3,8 +3,8 @@
 
 namespace Art {
 
-/// Writes the states of a figure, as the game's animators read them, from a few lines on how its clips are started:
-/// by a trigger, as long as a flag is set, or at rest. Times of events come from the clips themselves.
+/// Generates a figure's animator state machine from a few lines that say how its clips start: by a trigger, while a
+/// flag is set, or as the idle state. Event times come from the clips.
 std::string WriteBehaviour(const std::vector<Line>& lines, const std::string& clipsPath, const Animator& motion);
 
 }  // namespace Art

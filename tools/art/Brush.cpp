@@ -11,7 +11,7 @@ namespace {
 /// One stroke. Its edge is where the distance from its middle, counted in its own size, reaches 1.
 class Stroke {
 public:
-  /// Of the strokes that a line strews with "times", each has its own place, size, turn and shade.
+  /// Each copy that a line scatters with "times" has its own position, size, rotation and shade.
   Stroke(const Line& line, const Palette& palette, int copy)
       : _line(line),
         _tint(palette.Find(line.Text("color", "white"), line)),
@@ -33,7 +33,7 @@ public:
     _turn = glm::radians(_turn);
   }
 
-  /// Lays it over the picture. On one that repeats, what goes over an edge comes in again at the other side.
+  /// Blends the stroke over the image. On a tiling image it wraps around the edges.
   void PaintOn(Picture& picture, bool repeats) const {
     glm::vec2 pixels(picture.Width(), picture.Height());
     float reach = std::max(_size.x, _size.y) * 1.3f;  // the longest tongue of a splat
@@ -56,7 +56,7 @@ private:
       return;
     }
     float alpha = paint.a + pixel.a * (1 - paint.a);
-    // Pixels that nobody sees have the nearest colour too, or edges would turn dark when they are blended.
+    // Transparent pixels get the nearest colour too, or edges would turn dark when they are blended.
     LinearColor tint = alpha > 0 ? (LinearColor(paint) * paint.a + LinearColor(pixel) * pixel.a * (1 - paint.a)) / alpha
                                  : LinearColor(paint);
     pixel = glm::vec4(tint, alpha);
@@ -98,7 +98,7 @@ private:
   float _soft, _strength, _turn;
 };
 
-/// Covers a share of the picture with soft islands, as plaster, moss and water lie.
+/// Covers a fraction of the image with soft patches, such as plaster, moss or water.
 void AddPatches(const Line& line, const Palette& palette, Picture& picture) {
   LinearColor tint = palette.Find(line.Text("color", "white"), line);
   int count = static_cast<int>(line.Number("count", 4)), seed = static_cast<int>(line.Number("seed", 1));
@@ -127,7 +127,7 @@ void LaySlabs(const Line& line, const Palette& palette, Picture& picture) {
   int rows = static_cast<int>(line.Number("rows", 4)), columns = static_cast<int>(line.Number("columns", 4));
   if (rows < 1 || columns < 1) line.Fail("needs a row and a column at least");
   int seed = static_cast<int>(line.Number("seed", 1)) * 100;
-  // In shares of a row: the gap between two stones, how far their corners are worn, and how crooked their edges are.
+  // As fractions of a row: the gap between two stones, how far their corners are worn, and how crooked their edges are.
   float joint = line.Number("joint", 0.05f), worn = line.Number("worn", 0.12f), crooked = line.Number("rough", 0.04f);
   float relief = line.Number("relief", 0.12f), uneven = line.Number("uneven", 0.3f);
   float wide = static_cast<float>(rows) / static_cast<float>(columns);  // a stone, measured in rows

@@ -3,8 +3,8 @@
 
 namespace Art {
 
-/// Paints a flat picture with soft edges, as particles, decals and trails need them, one stroke a line. Places and
-/// sizes are shares of the picture, y up.
+/// Paints a soft-edged texture for particles, decals and trails, one stroke per line. Positions and sizes are fractions
+/// of the image, y up.
 Picture PaintStrokes(const std::vector<Line>& lines, const Palette& palette);
 
 }  // namespace Art

@@ -3,14 +3,14 @@
 
 namespace Art {
 
-/// A number from 0 to 1 that is always the same for the same place, so that a file made twice is the same file.
+/// Hash noise from 0 to 1: always the same for the same coordinates, so that generated files are reproducible.
 inline float Chance(int x, int y) {
   uint32_t bits = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
   bits = (bits ^ (bits >> 13)) * 1274126177u;
   return static_cast<float>((bits ^ (bits >> 16)) & 0xffff) / 65535.0f;
 }
 
-/// Soft hills between 0 and 1, one about every unit. With a period they begin anew after so many units.
+/// Smooth value noise from 0 to 1, with about one peak per unit. With a period it tiles after that many units.
 inline float Waves(float x, float y, int period = 0) {
   float left = std::floor(x), low = std::floor(y);
   int column = static_cast<int>(left), row = static_cast<int>(low);

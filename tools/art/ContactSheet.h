@@ -4,14 +4,14 @@
 
 namespace Art {
 
-/// A figure or thing from six sides, and below it the movements whose names contain the text, each as a strip.
+/// A model from six sides, and below it a strip for each animation clip whose name contains the text.
 Picture PaintSheet(const Figure& figure, const std::string& movements);
 
-/// Pictures side by side, each on a square of so many pixels.
+/// Images side by side, each in a square of `size` pixels.
 Picture JoinPictures(const std::vector<Picture>& pictures, int size);
 
-/// Meshes side by side on one scale, unless they are too large for it, each on a square of so many pixels, seen from
-/// the given height.
+/// Meshes side by side at one scale, unless they are too large for it, each in a square of `size` pixels, seen at the
+/// given pitch.
 Picture PaintParade(const std::vector<Mesh>& meshes, int size, float pitch);
 
 }  // namespace Art

@@ -4,7 +4,7 @@
 
 namespace Art {
 
-/// Does the work for each number below count, on all cores. It must not throw.
+/// A parallel for: calls `work` for each index below count, on all cores. It must not throw.
 template <class Work>
 void OnAllCores(size_t count, const Work& work) {
   std::atomic<size_t> next = 0;

@@ -7,11 +7,11 @@ namespace Art {
 struct Figure {
   Art::Model Model;
   std::optional<Art::Animator> Motion;
-  std::string Animator;      // the path of the behaviour with which it stands on the stage
-  std::optional<Line> Icon;  // how its icon is seen, if it has one
+  std::string Animator;      // the path of the animator for its template
+  std::optional<Line> Icon;  // the "icon" line of its source, if any
 };
 
-/// Reads models, the movements that go with them, and looks: figures dressed and armed for their pictures.
+/// Reads models, their animations, and looks: figures dressed and armed for rendering an icon or a sheet.
 class Figures {
 public:
   explicit Figures(const Palette& palette) : _palette(palette) {}

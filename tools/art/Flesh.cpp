@@ -143,8 +143,8 @@ Mesh Flesh::Wrap() const {
 }
 
 void Flesh::Relax(Mesh& mesh) const {
-  // Vertices slide along the surface towards the middle of their neighbours, which leaves no splinters. The tips of
-  // horns and hair stay where they are.
+  // Vertices slide along the surface towards the middle of their neighbours, which leaves no sliver triangles. The tips
+  // of horns and hair stay where they are.
   struct Neighbours {
     Vector3 Sum{0};
     float Reach = 0, Count = 0;

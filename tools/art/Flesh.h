@@ -3,24 +3,23 @@
 
 namespace Art {
 
-/// One soft shape: a ball or ellipsoid, a rounded cone between two points, or a rounded box.
+/// One signed distance shape: a ball or ellipsoid, a rounded cone between two points, or a rounded box.
 struct Shape {
   enum Kind { Ball, Cone, Box };
 
   Kind Type = Ball;
   int Bone = 0;
-  Vector3 Start{0}, End{0};  // Ball and Box stand at Start
+  Vector3 Start{0}, End{0};  // Ball and Box are centred on Start
   Vector3 Size{0.1f};        // half sizes; of a Cone the radius at Start and at End
   Quaternion Turn{1, 0, 0, 0};
   float Round = 0;
-  float Blend = 0.02f;  // how far it flows into the others
-  bool Carve = false;   // is taken away instead
+  float Blend = 0.02f;  // how far it blends into the others
+  bool Carve = false;   // is subtracted instead
 
   float Distance(Vector3 point) const;
 };
 
-/// A soft body of shapes that flow into each other, turned into triangles. The bones of the shapes move the skin near
-/// them.
+/// A smooth union of signed distance shapes, turned into a mesh. Each shape's bone gets the skin weights near it.
 class Flesh {
 public:
   std::vector<Shape> Shapes;

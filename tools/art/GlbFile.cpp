@@ -8,9 +8,9 @@ namespace {
 
 constexpr int SignedByte = 5120, Byte = 5121, Short = 5123, Int = 5125, Float = 5126;
 constexpr int VertexData = 34962, IndexData = 34963;
-constexpr std::string_view Shares = ",\"normalized\":true";  // whole numbers that stand for shares of 1
+constexpr std::string_view Shares = ",\"normalized\":true";  // integers that represent fractions of 1
 
-/// The binary half of the file and the descriptions that point into it.
+/// The file's binary buffer, and the accessors that point into it.
 class Buffer {
 public:
   template <class T>
@@ -43,7 +43,7 @@ uint16_t AsShort(float share) { return static_cast<uint16_t>(std::lround(Clamp01
 
 std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
   std::vector<Vector3> positions;
-  std::vector<glm::i8vec4> normals;  // the last number only keeps the next one in its place
+  std::vector<glm::i8vec4> normals;  // the fourth component is padding
   std::vector<glm::u16vec4> colors;
   std::vector<glm::u16vec2> looks;
   std::vector<std::array<uint8_t, 4>> bones;
@@ -56,7 +56,7 @@ std::string WriteMesh(const Mesh& mesh, bool skinned, Buffer& buffer) {
     high = glm::max(high, positions.back());
     normals.emplace_back(glm::round(Mirrored(vertex.Normal) * 127.0f), 0);
     colors.emplace_back(AsShort(vertex.Tint.r), AsShort(vertex.Tint.g), AsShort(vertex.Tint.b), 65535);
-    looks.emplace_back(AsShort(vertex.Glow), AsShort(1 - vertex.Bare));  // the file counts down from the top
+    looks.emplace_back(AsShort(vertex.Glow), AsShort(1 - vertex.Bare));  // glTF's v axis points down
     isPlain &= vertex.Glow == 0 && vertex.Bare == 0;
     bones.push_back(vertex.Bones);
     weights.push_back(vertex.Weights);

@@ -3,8 +3,8 @@
 
 namespace Art {
 
-/// Paints the table by which a scene turns the colours of its picture into its own: slices of green over red, one for
-/// each step of blue. The lines say what changes:
+/// Generates a scene's colour grading lookup table (LUT): slices of green over red, one for each step of blue. The
+/// source's commands are:
 ///
 ///   contrast 1.1           around the middle grey
 ///   colorful 1.2           0: grey

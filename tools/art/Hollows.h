@@ -3,14 +3,14 @@
 
 namespace Art {
 
-/// The spaces of a land below the ground. Beyond their walls it is dark, and what glows in them is their only light.
+/// The rooms of an underground land. Beyond their walls it is dark, and emissive surfaces are their only light.
 class Hollows {
 public:
   /// "hollow area X Z X Z corner R": one that is "deep" has no floor.
   void Add(const Line& line);
   bool IsEmpty() const { return _hollows.empty(); }
 
-  /// Lets what stands there end in the dark, and takes out triangles that nobody can see.
+  /// Fades the mesh to black beyond the walls, and removes triangles that can't be seen.
   void Fade(Mesh& mesh) const;
   void CutFloor(Mesh& ground) const;
 
@@ -22,13 +22,13 @@ private:
   };
   enum class Which { All, WithFloor };
 
-  /// How far a place lies outside of all of them.
+  /// The distance of a position outside the nearest hollow.
   float Beyond(Vector3 place, Which which) const;
 
   std::vector<Hollow> _hollows;
 };
 
-/// Adds the light that glowing things throw on a surface. Its share may differ from place to place.
+/// Bakes the light of the emissive parts of `things` into a surface's vertices. `share` scales it by position.
 void Shine(const Mesh& things, Mesh& surface, const std::function<float(Vector3)>& share);
 
 }  // namespace Art

@@ -4,7 +4,7 @@ namespace Art {
 
 namespace {
 
-/// A plate with round corners, lighter in its middle, on which skills stand. One that is all corner is a disc.
+/// The background of skill icons: a rounded square, lighter in the middle. The largest corner radius gives a disc.
 Picture PaintBack(LinearColor color, float corner) {
   constexpr float Rim = 5, Half = IconSize / 2.0f;
   Picture back(IconSize, IconSize);
@@ -20,7 +20,7 @@ Picture PaintBack(LinearColor color, float corner) {
   return back;
 }
 
-/// The model as it stands before the painter.
+/// The model's mesh, arranged for rendering.
 Mesh Arrange(const Figure& figure, const Line& line) {
   Mesh mesh = figure.Model.Whole();
   if (line.Has("face") && figure.Motion)
@@ -34,7 +34,7 @@ Mesh Arrange(const Figure& figure, const Line& line) {
   return mesh;
 }
 
-/// The view in which the model, or its head, fills a frame whose height is so many times its width.
+/// The view in which the model, or its head, fills a frame whose height is `shape` times its width.
 View Frame(const Mesh& mesh, const std::shared_ptr<const Skeleton>& bones, const Line& line, float shape) {
   View view{
       .Yaw = line.Number("yaw", 25), .Pitch = line.Number("pitch", 12), .Samples = 4, .Outline = FromHex("#2b2230")};

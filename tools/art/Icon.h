@@ -4,15 +4,15 @@
 
 namespace Art {
 
-/// Pictures for the windows are squares of this many pixels.
+/// UI icons are squares of this many pixels.
 inline constexpr int IconSize = 128;
-/// Things for the bag get this many pixels for each of its cells that they fill.
+/// Item icons get this many pixels per inventory cell.
 inline constexpr int CellSize = 96;
 
-/// A model as an icon, as large as the frame allows. The "icon" line of its source says from where it is seen. "cells"
-/// names the columns and rows of the bag that the thing fills, "broad" draws a thin thing thicker, "face" shows the
-/// head alone, "near" so many times its length and no more, whatever hat is on it. "back" gives a coloured plate to
-/// stand on, "round" makes it a disc.
+/// Renders a model as an icon that fills the frame. The "icon" line of its source sets the view. "cells" gives the
+/// item's columns and rows in the bag, "broad" thickens a thin model, "face" shows only the head, and "near" limits
+/// that view to a multiple of the head's length, whatever hat is on it. "back" adds a coloured background plate, and
+/// "round" makes it a disc.
 Picture PaintIcon(const Figure& figure, const Line& line, const Palette& palette);
 
 }  // namespace Art

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int Size = 512;
 
-/// How much each point of the map is ground: 0 where something stands or where it is steep, 1 on trodden ways.
+/// How walkable each pixel of the map is: 0 under obstacles and on steep slopes, 1 on trails.
 class Ground {
 public:
   Ground(const Model& land, glm::vec2 least, glm::vec2 most) : _shares(Size * Size) {
@@ -46,7 +46,7 @@ public:
   }
 
 private:
-  /// What lies behind the walls is nowhere to go.
+  /// Removes the unreachable ground behind the walls.
   void KeepWhatIsConnectedToTheMiddle() {
     auto fromMiddle = [](int place) { return std::hypot(place % Size - Size / 2, place / Size - Size / 2); };
     int nearest = 0;
@@ -68,7 +68,7 @@ private:
     _shares = std::move(kept);
   }
 
-  std::vector<float> _shares;  // row by row from the least z on
+  std::vector<float> _shares;  // row by row, starting at the smallest z
 };
 
 }  // namespace

@@ -11,7 +11,7 @@ namespace Art {
 
 namespace {
 
-/// Adds a mesh to the land in squares with this side, or in one piece without one.
+/// Adds a mesh to the land in square chunks of this side length, or in one piece without one.
 void AddCut(Model& land, std::string_view name, const Mesh& whole, std::optional<float> side) {
   std::map<std::pair<int, int>, std::pair<Mesh, std::unordered_map<uint32_t, uint32_t>>> squares;
   for (size_t i = 0; i < whole.Triangles.size(); i += 3) {
@@ -29,7 +29,7 @@ void AddCut(Model& land, std::string_view name, const Mesh& whole, std::optional
   }
 }
 
-/// The box in which a piece stands, as far as somebody could walk into it.
+/// The collision box of a piece: the bounds of the part that a unit could walk into.
 std::optional<Mesh> BoxOf(const Model& piece) {
   constexpr float Flat = 0.1f, Step = 0.3f, Head = 2.2f;
   Vector3 low(1e9f), high(-1e9f);
@@ -90,7 +90,7 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
   _ground = std::move(shaded.Meshes[0]);
   _walls = std::move(shaded.Meshes[1]);
   WearShade(unshaded);
-  // Stones and what is small have the shade of the ground on which they lie.
+  // Paving and small instanced meshes take the shade of the ground below them.
   for (auto& vertex : _paving.Vertices) vertex.Tint *= GroundAt({vertex.Position.x, vertex.Position.z}).Tint;
   for (auto& [square, growths] : _land.Small)
     for (Growth& growth : growths)
@@ -104,7 +104,7 @@ Model Landscape::Build(const std::vector<Line>& lines, SourceReader& reader) {
 
   std::optional<float> side;
   if (!_isRoom) side = 8;
-  // They are drawn in this order: what covers others comes first, so that the ground is painted only where it is seen.
+  // The draw order: occluders first, so that only the visible pixels of the ground are shaded.
   AddCut(_land, "Things", _things, side);
   AddCut(_land, "Walls", _walls, side);
   AddCut(_land, "Leaves", _leaves, side);
@@ -136,7 +136,7 @@ void Landscape::MakeGround(const Line& line) {
   for (int row = 0; row + 1 < _rows; row++)
     for (int column = 0; column + 1 < _columns; column++) {
       auto a = static_cast<uint32_t>(row * _columns + column), b = a + static_cast<uint32_t>(_columns);
-      // Every other square is cut the other way, which hides the grid.
+      // Alternating the quads' diagonals hides the grid.
       if ((row + column) % 2)
         _ground.Triangles.insert(_ground.Triangles.end(), {a, b, b + 1, a, b + 1, a + 1});
       else
@@ -189,7 +189,7 @@ void Landscape::RaiseWall(const Line& line) {
   LinearColor tint = _palette.Find(line.Text("color", "white"), line);
   size_t last = places.size() / 2 - 1;
   auto inner = [&](size_t at) { return glm::vec2(places[at * 2], places[at * 2 + 1]); };
-  auto left = [&](size_t at) {  // of the way that begins there
+  auto left = [&](size_t at) {  // of the segment that begins there
     glm::vec2 way = glm::normalize(inner(at + 1) - inner(at));
     return glm::vec2(-way.y, way.x);
   };
@@ -206,7 +206,7 @@ void Landscape::RaiseWall(const Line& line) {
       vertex.Tint = tint;
     }
     wall.Remove([](const auto& corners) { return corners[0].y + corners[1].y + corners[2].y < 0.01f; });
-    // Nobody walks on a wall: the tops of all together would be taken for ground.
+    // The tops are left out of the collision mesh, or they would count as walkable ground.
     Mesh sides = wall;
     sides.Remove([](const auto& corners) { return corners[0].y == corners[1].y && corners[1].y == corners[2].y; });
     _land.Sides.Append(sides);
@@ -226,7 +226,7 @@ void Landscape::WearShade(const Mesh& unshaded) {
     Vertex& vertex = _ground.Vertices[i];
     LinearColor shade = vertex.Tint / unshaded.Vertices[i].Tint;
     if (_isRoom) {
-      // The things of two rooms shade the seam between them. So that they agree, it depends on the place alone.
+      // Both rooms shade the seam between them. So that they match, its shade depends only on the position.
       glm::vec2 away = glm::abs(glm::vec2(vertex.Position.x, vertex.Position.z));
       float seam = glm::mix(1.0f, 0.6f, glm::smoothstep(1.8f, 3.6f, std::min(away.x, away.y)));
       shade = glm::mix(LinearColor(seam), shade, AwayFromSeam(vertex.Position));
@@ -276,7 +276,7 @@ const Model& Landscape::Piece(const std::string& source, SourceReader& reader) {
 
 void Landscape::Place(const Line& line, SourceReader& reader) {
   const Model& piece = Piece(line.Word(1), reader);
-  auto places = line.Numbers("at");  // x, z and turn of each
+  auto places = line.Numbers("at");  // x, z and yaw of each
   if (places.empty() || places.size() % 3) line.Fail("needs x, z and a turn for each");
   for (size_t i = 0; i < places.size(); i += 3)
     Put(line, piece, {places[i], places[i + 1]}, places[i + 2], line.Number("size", 1));
@@ -290,7 +290,7 @@ void Landscape::SetRow(const Line& line, SourceReader& reader) {
   for (int i = 0; i < count; i++) {
     float along = (static_cast<float>(i) + 0.5f) * step;
     glm::vec2 way = route.At(along + step / 4, 0) - route.At(along - step / 4, 0);
-    float turn = glm::degrees(std::atan2(-way.y, way.x));  // its x leads along the row
+    float turn = glm::degrees(std::atan2(-way.y, way.x));  // its x axis points along the row
     Put(line, piece, route.At(along, 0), turn + line.Number("turn", 0), line.Number("size", 1));
   }
 }

@@ -15,7 +15,7 @@ Vector3 Mesh::FaceNormal(size_t triangle) const {
 }
 
 void Mesh::ComputeNormals(float creaseDegrees) {
-  // Corners at one place meet in one list, whatever vertex they came from.
+  // Groups the triangle corners by position, whichever vertex they use.
   struct Corner {
     size_t Index;
     Vector3 Normal;

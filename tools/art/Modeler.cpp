@@ -229,8 +229,8 @@ void Modeler::Add(Mesh mesh, const Line& line, int bone) {
   Vector3 bonePlace = PlaceOf(bone), place = line.Triple("at", Vector3(0)), centre = line.Triple("about", Vector3(0));
   Vector3 step = line.Triple("step", Vector3(0)), spin = line.Triple("spin", Vector3(0));
   LinearColor tint = _palette.Find(line.Text("color", "white"), line);
-  // Rows and rings of one thing: each further one stands a step on and is turned a little more. Further rows are laid
-  // as bricks are.
+  // Repeats a part in rows or rings: each copy is moved by a step and rotated a little more. Further rows are staggered
+  // like bricks.
   int length = static_cast<int>(line.Number("times", 1)), rows = static_cast<int>(line.Number("rows", 1));
   Vector3 climb = line.Triple("climb", Vector3(0));
   Mesh all;
@@ -267,12 +267,12 @@ void Modeler::AddMirrored(const Mesh& mesh) {
 }
 
 void Modeler::AddMark(const Line& line) {
-  // Its outline is thrown onto whatever the mesh has so far: eyes, brows, emblems lie on the surface.
+  // Its outline is projected onto whatever the mesh has so far: eyes, brows, emblems lie on the surface.
   Vector3 place = PlaceOf(BoneOf(line)) + line.Triple("at", Vector3(0));
   Quaternion turn = FromEuler(line.Triple("turn", Vector3(0)));
   RayTree surface(_model.Meshes.back());
   Mesh mark;
-  Vector3 toward = turn * Vector3(0, 0, -1);  // a mark without a turn sits on the front
+  Vector3 toward = turn * Vector3(0, 0, -1);  // a mark without a rotation sits on the front
   auto add = [&](glm::vec2 point) {
     Vector3 from = place + turn * Vector3(point, 0) - toward * 0.5f;
     auto hit = surface.Cast(from, toward, 2);

@@ -5,14 +5,14 @@
 
 namespace Art {
 
-/// Copies of one small mesh in a square of a land, which the game draws without an object for each.
+/// Instances of one small mesh in a chunk of a land, which the game draws without an object for each.
 struct Growth {
   std::string Mesh;  // "Models/World/Grass#Body"
   std::string Material;
-  std::vector<float> Instances;  // x, y, z, turn, size and the shade of the ground, one copy after the other
+  std::vector<float> Instances;  // per instance: x, y, z, yaw, scale and the shade of the ground
 };
 
-/// A light in a land. A soft one only falls on whoever comes near.
+/// A light in a land. A soft one lights only the units that come near.
 struct Lamp {
   Vector3 Position;
   float Range, Strength;
@@ -20,16 +20,15 @@ struct Lamp {
   bool Soft;
 };
 
-/// A finished figure or thing: meshes with colours and skin, and the skeleton that moves them, if there is one. Or a
-/// whole land.
+/// A finished figure, prop or land: meshes with vertex colours and skin weights, and their skeleton, if any.
 struct Model {
   std::shared_ptr<const Skeleton> Bones;
   std::vector<Mesh> Meshes;
   std::optional<float> AgentRadius;                          // of a unit that looks wider than its body
   std::string Ground, Walls;                                 // the materials of a land
-  std::map<std::pair<int, int>, std::vector<Growth>> Small;  // what grows in each square of a land
+  std::map<std::pair<int, int>, std::vector<Growth>> Small;  // the instanced meshes of each chunk of a land
   std::vector<Lamp> Lamps;
-  // What people bump into in a land, as plain shapes: its walls, and boxes round all that stands in it.
+  // The collision meshes of a land: its walls, and boxes around its props.
   Mesh Sides, Boxes;
 
   Mesh Whole() const;
@@ -52,7 +51,7 @@ private:
   /// Ends the flesh or tube that is being described.
   void Finish();
 
-  /// The bone that the line names, or the one of the current group. Positions count from its start.
+  /// The bone that the line names, or the one of the current group. Positions are relative to its start.
   int BoneOf(const Line& line) const;
   Vector3 PlaceOf(int bone) const;
   void Add(Mesh mesh, const Line& line, int bone);

@@ -4,7 +4,7 @@ namespace Art {
 
 namespace {
 
-/// The turn that takes one direction exactly, and a second one as well as it can, to two others.
+/// The rotation that maps one direction exactly, and a second as closely as possible, onto two others.
 Quaternion Align(Vector3 from, Vector3 fromSide, Vector3 to, Vector3 toSide) {
   auto basis = [](Vector3 first, Vector3 second) {
     Vector3 x = glm::normalize(first), z = glm::normalize(glm::cross(x, second));
@@ -78,7 +78,7 @@ void Animator::Finish() {
   clip.Events = std::exchange(_events, {});
   float length = clip.Length;
   if (_current->Has("steps")) {
-    // The left side does the same half a round later, and the trunk the same in a mirror: one step written, two made.
+    // The left side repeats the right half a cycle later, and the trunk is mirrored: one written step makes two.
     Tracks both;
     for (auto& [name, keys] : _tracks) {
       bool right = name.ends_with('R'), left = name.ends_with('L');
@@ -98,7 +98,7 @@ void Animator::Finish() {
   }
   if (_current->Has("loop"))
     for (auto& [name, keys] : _tracks) {
-      // One more key before and after, from the neighbouring rounds, makes the seam smooth.
+      // One more key before and after, from the neighbouring cycles, makes the seam smooth.
       if (keys.back().Time >= length - 1e-4f) keys.pop_back();
       if (keys.empty()) continue;
       Key before = keys.back(), first = keys.front(), second = keys.size() > 1 ? keys[1] : first;
@@ -117,7 +117,7 @@ void Animator::Finish() {
       if (!keys.empty()) values[name] = Sample(keys, time);
     clip.Frames.push_back(Solve(values));
   }
-  std::erase_if(_clips, [&](auto& other) { return other.Name == clip.Name; });  // a later clip takes the place
+  std::erase_if(_clips, [&](auto& other) { return other.Name == clip.Name; });  // a later clip replaces it
   _clips.push_back(std::move(clip));
   _tracks.clear();
   _current.reset();
@@ -132,7 +132,7 @@ Vector3 Animator::Sample(const std::vector<Key>& keys, float time) const {
   float span = b.Time - a.Time, share = (time - a.Time) / span;
   Vector3 result;
   for (int i = 0; i < 3; i++) {
-    // Curves that never swing past a key: a held pose stays still, and a blow ends where it is meant to.
+    // Curves that never overshoot a key: a held pose stays still, and a swing ends where it is meant to.
     auto slope = [&](size_t at) {
       if (at == 0 || at + 1 == keys.size()) return 0.0f;
       float in = (keys[at].Value[i] - keys[at - 1].Value[i]) / (keys[at].Time - keys[at - 1].Time);
@@ -206,7 +206,7 @@ void Animator::Reach(const Limb& limb, const Values& values, std::vector<Quatern
 
   if (ground) {
     Vector3 toe = value("toe" + side).value_or(Vector3(0));
-    world[limb.End] = FromEuler(left ? -toe : toe);  // a mirrored turn keeps x, and "value" has negated just that one
+    world[limb.End] = FromEuler(left ? -toe : toe);  // mirroring keeps x, which "value" has negated
   } else if (auto aim = value("aim" + side)) {
     world[limb.End] = Align(Vector3(0, 0, 1), restLower, frame * *aim, way * distance - joint);
   } else {

@@ -4,7 +4,7 @@
 
 namespace Art {
 
-/// Where the bones are at one moment: a turn for each, against its parent, and how far the first one has moved.
+/// A pose of the skeleton: each bone's rotation relative to its parent, and the root bone's translation.
 struct Pose {
   Vector3 Move{0};
   std::vector<Quaternion> Turns;
@@ -14,11 +14,12 @@ struct Clip {
   std::string Name;
   float Length = 1;
   std::vector<Pose> Frames;
-  std::vector<std::pair<float, std::string>> Events;  // what the game is told, and after how many seconds
+  std::vector<std::pair<float, std::string>> Events;  // animation events: seconds and name
 };
 
-/// Makes clips from key poses. A pose says where hands and feet are and how the trunk turns; elbows and knees follow.
-/// Lengths count in arms and legs, so the same clips fit builds of any size.
+/// Makes clips from key poses. A pose gives the positions of hands and feet and the rotation of the trunk; inverse
+/// kinematics places elbows and knees. Distances are in arm and leg lengths, so the same clips fit skeletons of any
+/// size.
 class Animator {
 public:
   static constexpr float FramesPerSecond = 24;
@@ -27,7 +28,7 @@ public:
 
   const std::shared_ptr<const Skeleton>& Bones() const { return _skeleton; }
   const std::vector<Clip>& Clips() const { return _clips; }
-  /// The pose of a clip at a share of its length; the standing figure when the name is unknown.
+  /// The pose of a clip at a fraction of its length; the rest pose when the name is unknown.
   Pose Find(std::string_view clip, float share) const;
 
 private:
@@ -53,10 +54,10 @@ private:
   std::vector<std::pair<float, std::string>> _events;
 };
 
-/// The mesh as the pose shows it.
+/// The mesh, skinned to the pose.
 Mesh Posed(const Mesh& mesh, const Skeleton& skeleton, const Pose& pose);
 
-/// Where each bone stands and how it is turned in a pose, in the figure's own space.
+/// The position and rotation of each bone in a pose, in model space.
 void PlaceBones(const Skeleton& skeleton, const Pose& pose, std::vector<Quaternion>& turns,
                 std::vector<Vector3>& places);
 

@@ -3,7 +3,7 @@
 
 namespace Art {
 
-/// A picture with linear colours and coverage, row 0 at the top.
+/// An image with linear colours and alpha, row 0 at the top.
 class Picture {
 public:
   Picture(int width, int height, glm::vec4 fill = glm::vec4(0))
@@ -12,7 +12,7 @@ public:
   int Width() const { return _width; }
   int Height() const { return _height; }
   glm::vec4& At(int x, int y) { return _pixels[static_cast<size_t>(y) * _width + x]; }
-  /// Lays another picture over this one.
+  /// Alpha-blends another image over this one.
   void Draw(const Picture& other, int left, int top);
   void Save(const std::string& file) const;
 
@@ -21,7 +21,7 @@ private:
   std::vector<glm::vec4> _pixels;
 };
 
-/// From where and how large a model is painted, without perspective. Yaw 0 sees its front, 90 its right side.
+/// An orthographic view of a model. Yaw 0 sees its front, 90 its right side.
 struct View {
   float Yaw = 25, Pitch = 18;
   Vector3 Centre{0, 0.9f, 0};
@@ -31,10 +31,10 @@ struct View {
   glm::vec3 Outline{-1};  // colour of a line around the figure, none if negative
 };
 
-/// The turn of a camera with this view: its z leads into the picture.
+/// The rotation of a camera with this view: its z axis points into the image.
 Quaternion ViewTurn(const View& view);
 
-/// Paints a model in the game's light: a warm sun with a shadow, a cool sky, a soft rim.
+/// Ray-traces a model with the game's lighting: a warm sun with a shadow, a cool sky, a soft rim light.
 Picture Paint(const Mesh& mesh, const View& view, int width, int height);
 
 }  // namespace Art

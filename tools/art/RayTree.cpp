@@ -57,7 +57,7 @@ std::optional<RayTree::Hit> RayTree::Cast(Vector3 origin, Vector3 direction, flo
     float enter = std::max({near.x, near.y, near.z, 0.0f}), leave = std::min({far.x, far.y, far.z, best.Distance});
     if (!(enter <= leave)) continue;
     if (!node.Count) {
-      // The nearer child comes first: what it holds often covers the other one.
+      // Visit the nearer child first: a hit there often rules out the other one.
       bool isForward = direction[node.Axis] > 0;
       waiting[depth++] = isForward ? node.First : index + 1;
       waiting[depth++] = isForward ? index + 1 : node.First;
@@ -90,7 +90,7 @@ Vertex RayTree::Surface(const Hit& hit) const {
   const uint32_t* corners = &_mesh.Triangles[hit.Triangle * 3];
   const Vertex &a = _mesh.Vertices[corners[0]], &b = _mesh.Vertices[corners[1]], &c = _mesh.Vertices[corners[2]];
   float u = hit.U, v = hit.V, w = 1 - u - v;
-  Vertex result = w >= u && w >= v ? a : u >= v ? b : c;  // bones of the nearest corner
+  Vertex result = w >= u && w >= v ? a : u >= v ? b : c;  // bones of the nearest vertex
   result.Position = a.Position * w + b.Position * u + c.Position * v;
   result.Normal = glm::normalize(a.Normal * w + b.Normal * u + c.Normal * v);
   result.Tint = a.Tint * w + b.Tint * u + c.Tint * v;

@@ -3,21 +3,21 @@
 
 namespace Art {
 
-/// Finds what a ray meets first among the triangles of a mesh. It serves the soft shading, marks painted on a surface,
-/// icons and contact sheets. The mesh must outlive it.
+/// A bounding volume hierarchy for ray casts against a mesh. Used for ambient occlusion, for projecting marks onto a
+/// surface, and for icons and contact sheets. The mesh must outlive it.
 class RayTree {
 public:
   struct Hit {
     float Distance = 0;
     uint32_t Triangle = 0;
-    float U = 0, V = 0;  // weights of the second and third corner
+    float U = 0, V = 0;  // barycentric weights of the second and third vertex
     bool Front = false;
   };
 
   explicit RayTree(const Mesh& mesh);
 
   std::optional<Hit> Cast(Vector3 origin, Vector3 direction, float length) const;
-  /// The surface at a hit: position, normal, colour and bones, blended between the corners.
+  /// The surface at a hit: position, normal, colour and bones, interpolated between the vertices.
   Vertex Surface(const Hit& hit) const;
 
 private:
@@ -25,7 +25,7 @@ private:
     Vector3 Low, High;
     uint32_t First = 0;  // first triangle, or the second child
     uint32_t Count = 0;  // 0 in a node with children
-    int Axis = 0;        // along which the second child lies behind the first
+    int Axis = 0;        // the split axis
   };
 
   void Build(uint32_t first, uint32_t count);

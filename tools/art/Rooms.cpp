@@ -14,7 +14,7 @@ struct Kind {
   std::vector<int> Masks;
 };
 
-/// All that can occur: one comes in at the west end of a dungeon and leaves at its east end.
+/// All kinds of rooms that can occur: a dungeon is entered at its west end and left at its east end.
 const std::vector<Kind>& Kinds() {
   static const std::vector<Kind> kinds{
       {"Room", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15}}, {"Entrance", {1, 2, 4}}, {"Exit", {1, 4, 8}}};
@@ -33,7 +33,7 @@ std::string NameOf(const std::string& type, int mask) {
   return name;
 }
 
-/// Whether "for Room ExitN closed W open N" means a room: one of those named, with all these sides closed or open.
+/// Whether "for Room ExitN closed W open N" selects a room: one of those named, with all these sides closed or open.
 bool Means(const Line& line, const std::string& type, int mask) {
   bool isNamed = line.Word(1) == "open" || line.Word(1) == "closed" || line.Word(1) == "all";
   std::string_view wanted;
@@ -52,10 +52,10 @@ bool Means(const Line& line, const std::string& type, int mask) {
 
 std::string Numbers(Vector3 v) { return fmt::format("[{}, {}, {}]", v.x, v.y, v.z); }
 
-/// Gathers what the game has to know of a room beside its looks.
+/// Collects a room's gameplay data for its template.
 class RoomText {
 public:
-  /// Whether the line was meant for it.
+  /// Returns whether it consumed the line.
   bool Take(const Line& line) {
     if (line.Is("enemies"))
       AddBoxes(line);

@@ -3,12 +3,12 @@
 
 namespace Art {
 
-/// The rooms of which the dungeons of a land are built, made from one source. Its lines are those of a land and a few
-/// more, each below a line "for ..." that says to which rooms they belong.
+/// Builds all dungeon rooms of a land from one source. It has the commands of a land and a few more, each below a "for
+/// ..." line that selects the rooms that it applies to.
 class Rooms {
 public:
   struct Room {
-    std::string Name;  // "RoomNE": its kind and the sides where others follow
+    std::string Name;  // "RoomNE": its kind and the sides with neighbours
     Art::Model Model;
     std::string Template;
   };
@@ -17,7 +17,7 @@ public:
   Rooms(std::vector<Line> lines, std::string path) : _lines(std::move(lines)), _path(std::move(path)) {}
 
   std::vector<Room> Build(Landscape& landscape, SourceReader& reader) const;
-  /// Where the game finds the room for each place in a dungeon, and the light of the land.
+  /// Writes the set's settings file: the template for each room type and neighbour mask, and the land's lighting.
   std::string WriteSet() const;
 
 private:

@@ -3,16 +3,16 @@
 
 namespace Art {
 
-/// Where a trail or a row of stones leads: in soft bends through the places behind "via", or "round" a place (x, z and
-/// radius).
+/// The path of a trail or a row of stones: a smooth curve through the points after "via", or a circle given by "round"
+/// (x, z and radius).
 class Route {
 public:
   explicit Route(const Line& line);
 
   float Length() const { return _lengths.back(); }
-  /// How far a place lies from its middle line.
+  /// The distance of a position from the centre line.
   float DistanceTo(glm::vec2 place) const;
-  /// The place so many metres from its start and so many to its right.
+  /// The position `along` metres from the start and `aside` metres to the right.
   glm::vec2 At(float along, float aside) const;
 
 private:

@@ -4,7 +4,7 @@ namespace Art {
 
 namespace {
 
-/// Swings a second of a note such as "F#4".
+/// The frequency in Hz of a note such as "F#4".
 float PitchOf(const std::string& note, const Line& line) {
   static const std::string names = "C D EF G A B";
   size_t key = note.empty() ? std::string::npos : names.find(note[0]);
@@ -72,7 +72,7 @@ private:
       for (size_t start = 0; word != "-" && start < word.size();) {
         size_t end = std::min(word.find('+', start), word.size());
         _notes++;
-        // No player is a machine: notes come a moment late and are never quite alike.
+        // Humanizes the notes: each comes slightly late and varies in loudness.
         float late = static_cast<float>(_notes * 7919 % 17) / 17 * 0.012f,
               touch = 0.88f + static_cast<float>(_notes * 104729 % 23) / 23 * 0.24f;
         voice.Play(*_track, at * _beat + late, PitchOf(word.substr(start, end - start), phrase) * shift,

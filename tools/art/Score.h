@@ -4,7 +4,7 @@
 namespace Art {
 
 /// A sound effect: each "sound" line plays one voice once or, with "times" and "every", several times. After "loop
-/// SECONDS" it goes round without a seam.
+/// SECONDS" it loops seamlessly.
 Track MakeSound(const std::vector<Line>& lines);
 
 /// A piece of music. "voice NAME" describes an instrument, "phrase NAME" some notes, and "play VOICE" strings phrases

@@ -10,10 +10,10 @@ namespace Art {
 namespace {
 
 constexpr int RayCount = 64;
-// What is left where no light comes: never black, and a little towards violet, which looks warmer than grey.
+// The colour of full occlusion: never black, and slightly violet, which looks warmer than grey.
 constexpr LinearColor Depth{0.26f, 0.2f, 0.3f};
 
-/// Directions spread over a half sphere, more of them near its pole.
+/// Directions spread over a hemisphere, more of them near its pole.
 std::array<Vector3, RayCount> MakeRays() {
   std::array<Vector3, RayCount> rays;
   for (int i = 0; i < RayCount; i++) {
@@ -25,8 +25,8 @@ std::array<Vector3, RayCount> MakeRays() {
 
 /// What a point on a surface sees around it.
 struct Surroundings {
-  float Light = 0;        // share of the light that reaches it
-  bool Enclosed = false;  // sees only insides: nobody will ever see it
+  float Light = 0;        // fraction of the light that reaches it
+  bool Enclosed = false;  // sees only back faces, so it is never visible
 };
 
 Surroundings LookAround(const RayTree& tree, Vector3 position, Vector3 normal, float reach) {
@@ -54,7 +54,7 @@ void BakeShading(Model& model, float reach, const Mesh& around) {
   RayTree tree(whole);
   auto forEach = [&](size_t count, const auto& work) {
     if (whole.Vertices.size() > 5000)
-      OnAllCores(count, work);  // a large thing would keep the last core busy alone
+      OnAllCores(count, work);  // a large mesh would otherwise run on one core
     else
       for (size_t i = 0; i < count; i++) work(i);
   };
@@ -70,7 +70,7 @@ void BakeShading(Model& model, float reach, const Mesh& around) {
     forEach(hidden.size(), [&](size_t i) {
       const uint32_t* corners = &mesh.Triangles[i * 3];
       hidden[i] = enclosed[corners[0]] && enclosed[corners[1]] && enclosed[corners[2]];
-      // A long triangle can have its corners inside of other things and its middle in the open.
+      // A long triangle can have its vertices inside other parts and its middle in the open.
       for (int corner = 0; hidden[i] && corner < 3; corner++) {
         const Vertex &a = mesh.Vertices[corners[corner]], &b = mesh.Vertices[corners[(corner + 1) % 3]];
         hidden[i] = LookAround(tree, (a.Position + b.Position) / 2.0f, a.Normal, reach).Enclosed;

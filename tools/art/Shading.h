@@ -3,8 +3,8 @@
 
 namespace Art {
 
-/// Darkens the colours where little light from above gets, and takes out triangles that lie wholly inside the body.
-/// Reach says how far away things still throw their soft shadow. What stands around the model shades it, too.
+/// Bakes ambient occlusion into the vertex colours, and removes triangles that lie wholly inside the body. `reach` is
+/// the occlusion distance. The mesh `around` occludes too.
 void BakeShading(Model& model, float reach, const Mesh& around = {});
 
 }  // namespace Art

@@ -7,7 +7,7 @@ namespace Art {
 namespace {
 
 void AddFace(Mesh& mesh, std::initializer_list<Vector3> corners, Vector3 outside) {
-  // The front follows from the side that is outside, so no caller has to think about the order of corners.
+  // The winding follows from the outward side, so callers needn't order the vertices.
   std::vector<Vector3> points(corners);
   Vector3 normal = glm::cross(points[1] - points[0], points[2] - points[0]);
   if (glm::dot(normal, outside) < 0) std::reverse(points.begin(), points.end());
@@ -17,7 +17,7 @@ void AddFace(Mesh& mesh, std::initializer_list<Vector3> corners, Vector3 outside
     for (uint32_t corner : {first, first + i - 1, first + i}) mesh.Triangles.push_back(corner);
 }
 
-/// Cuts a flat outline into triangles, ear by ear.
+/// Triangulates a flat outline by ear clipping.
 std::vector<uint32_t> Fill(const std::vector<glm::vec2>& outline) {
   auto cross = [](glm::vec2 a, glm::vec2 b) { return a.x * b.y - a.y * b.x; };
   std::vector<uint32_t> left, triangles;
@@ -165,7 +165,7 @@ Mesh MakeBlades(const std::vector<float>& feet, const std::vector<float>& tips) 
 }
 
 Mesh MakeTube(std::vector<Ring> rings, int sides, float square, bool open) {
-  // Rings may lead up or down; the skin always looks outwards.
+  // Rings may lead up or down; the surface always faces outwards.
   float rise = 0;
   for (size_t i = 0; i + 1 < rings.size(); i++)
     rise += glm::dot(rings[i].Turn * Up, rings[i + 1].Centre - rings[i].Centre);

@@ -3,12 +3,12 @@
 
 namespace Art {
 
-/// Hard things with clean edges, standing at the origin. Colour, bones and place come from whoever asked for them.
+/// Hard-edged primitives at the origin. The caller sets colour, bones and position.
 
 /// A box with bevelled edges. Its top is as wide as the taper says, 1 being straight walls.
 Mesh MakeBlock(Vector3 halfSize, float bevel, glm::vec2 taper);
 Mesh MakeBall(Vector3 radius, int sides);
-/// A profile of radius and height pairs, from bottom to top, turned around the y axis.
+/// A profile of radius and height pairs, from bottom to top, revolved around the y axis.
 Mesh MakeLathe(const std::vector<float>& profile, int sides, bool open);
 /// A flat outline of x and y pairs, counter-clockwise as seen from its front, with a thickness and bevelled rims.
 Mesh MakePlate(const std::vector<float>& outline, float thickness, float bevel);
@@ -25,8 +25,8 @@ struct Ring {
   LinearColor Tint{1};
 };
 
-/// A skin through rings: sleeves, skirts, blades, horns. Square 0 gives round
-/// cross-sections, 1 nearly square ones. Open ends are for what has something inside or behind.
+/// A surface lofted through rings: sleeves, skirts, blades, horns. Square 0 gives round cross-sections, 1 nearly square
+/// ones. Leave the ends open where they are covered.
 Mesh MakeTube(std::vector<Ring> rings, int sides, float square, bool open);
 
 }  // namespace Art

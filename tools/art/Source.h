@@ -5,11 +5,11 @@ namespace Art {
 
 using namespace Engine;
 
-/// Red, green and blue as amounts of light, with which shading can compute.
+/// A colour in linear RGB, as shading needs it.
 using LinearColor = glm::vec3;
 
 /// One command of an art source. In "ball Head at 0 .1 0 size .2 color skin" the command is "ball", "Head" a plain
-/// word, and at, size and color are options. Every complaint names the file and the line.
+/// word, and at, size and color are options. Errors throw, and name the file and the line.
 class Line {
 public:
   Line(std::string place, std::vector<std::string> words) : _place(std::move(place)), _words(std::move(words)) {}
@@ -22,7 +22,7 @@ public:
   bool Has(std::string_view option) const;
   std::string Text(std::string_view option, std::string_view fallback) const;
   float Number(std::string_view option, float fallback) const;
-  /// The word at this place, which has to be a number.
+  /// The word at this index as a number. Throws when it is not one.
   float Number(size_t index) const;
   /// Three numbers; a single one counts for all three.
   Vector3 Triple(std::string_view option, Vector3 fallback) const;
@@ -38,12 +38,12 @@ private:
   std::vector<std::string> _words;
 };
 
-/// The least x and z and the greatest x and z behind "area".
+/// The four numbers after "area": min x and z, then max x and z.
 std::array<float, 4> Area(const Line& line);
 
-/// Reads art sources: one command a line, "#" followed by a space starts a comment. "include FILE" puts another file
-/// in its place, "let NAME VALUE" makes $NAME stand for a value, and "default NAME VALUE" does so where none is set.
-/// All paths start at the folder of the art.
+/// Reads art sources: one command a line, "#" followed by a space starts a comment. "include FILE" inserts another
+/// file, "let NAME VALUE" makes $NAME stand for a value, and "default NAME VALUE" does so where none is set. All paths
+/// are relative to the art folder.
 class SourceReader {
 public:
   explicit SourceReader(std::string root) : _root(std::move(root)) {}
@@ -57,23 +57,22 @@ private:
 
   std::string _root;
   std::set<std::string> _files;
-  std::set<std::string> _open;  // those that are being read, each included by another one
+  std::set<std::string> _open;  // the current chain of includes
 };
 
-/// The colours of the world and its windows, by name. Light is computed with linear values, people pick them as
-/// "#rrggbb".
+/// The named colours of the world and the UI. They are written as sRGB "#rrggbb" and stored as linear values.
 class Palette {
 public:
   explicit Palette(const std::vector<Line>& lines);
 
-  /// A colour by name or as "#rrggbb"; each "*0.8" behind it darkens it.
+  /// A colour by name or as "#rrggbb"; each "*0.8" after it darkens it.
   LinearColor Find(const std::string& text, const Line& line) const;
 
 private:
   std::map<std::string, LinearColor> _colors;
 };
 
-/// Reads "#rrggbb", as people pick colours.
+/// Converts sRGB "#rrggbb" to a linear colour.
 LinearColor FromHex(std::string_view text);
 std::string ToHex(LinearColor color);
 

@@ -23,7 +23,7 @@ std::string WriteBone(const Skeleton& skeleton, int index, const std::string& in
   return text + " }";
 }
 
-/// What grows in one square of a land.
+/// The instanced meshes of one chunk of a land.
 std::string WriteGrowth(std::pair<int, int> square, const std::vector<Growth>& growths) {
   std::vector<std::string> chunks;
   for (const Growth& growth : growths) {
@@ -38,7 +38,7 @@ std::string WriteGrowth(std::pair<int, int> square, const std::vector<Growth>& g
       square.first, square.second, fmt::join(chunks, ",\n"));
 }
 
-/// A unit as the game works with it: its room, and where on its body things are.
+/// A unit's prefab: the size of its body, and its attach points.
 std::string WriteUnit(const Model& model, const std::string& path) {
   const Skeleton& skeleton = *model.Bones;
   auto place = [&](std::string_view name) {
@@ -74,7 +74,7 @@ std::string WriteUnit(const Model& model, const std::string& path) {
                      place("ChestPoint"), place("HeadPoint"), place("PalmR"), place("PalmL"));
 }
 
-/// The turn, in Euler angles, by which a thing lies on its broadest side.
+/// The rotation, in Euler angles, that lays a model on its broadest side.
 Vector3 FindRest(const Model& model) {
   Vector3 least(std::numeric_limits<float>::max()), most = -least;
   for (const Vertex& vertex : model.Whole().Vertices) {

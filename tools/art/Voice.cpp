@@ -7,7 +7,7 @@ namespace Art {
 
 namespace {
 
-/// Noise that is the same each time the sound is made.
+/// Deterministic noise.
 class Hiss {
 public:
   explicit Hiss(uint32_t seed) : _state(seed * 2654435761u + 1) {}
@@ -20,7 +20,7 @@ private:
   uint32_t _state;
 };
 
-/// Lets pass what swings slower than a limit. Two of them in a row sound natural.
+/// A low-pass filter. Two of them in series sound natural.
 struct Filter {
   float Value = 0;
   float Low(float input, float limit) {
@@ -44,7 +44,7 @@ void Track::Add(size_t at, float left, float right) {
 }
 
 void Track::AddRoom(float amount, float size) {
-  // Echoes of different lengths that feed on themselves. A loop goes round twice, so that its start hears its end.
+  // Feedback delays of different lengths. A loop is processed twice, so that the reverb of its end reaches its start.
   constexpr std::array<int, 6> Lengths{1559, 1867, 2203, 2539, 2909, 3307};
   if (!_loops) _samples.resize(_samples.size() + static_cast<size_t>(size * 1.6f * Rate));
   std::vector<glm::vec2> wet(_samples.size());
@@ -84,7 +84,7 @@ void Track::SetLoudness(float level) {
   auto isHeard = [&](glm::vec2 sample) { return std::max(std::abs(sample.x), std::abs(sample.y)) > loudest * 0.002f; };
   while (!_loops && _samples.size() > 1 && !isHeard(_samples.back())) _samples.pop_back();
 
-  // What would go beyond the peak is bent back to it: a drum loses some bass, not its beat.
+  // Soft-clips the peaks: a drum loses some bass, not its beat.
   float factor = std::min(level * 0.4f / std::sqrt(strongest), 1.6f / loudest);
   auto bend = [&](float value) { return Peak * std::tanh(value * factor / Peak); };
   for (glm::vec2& sample : _samples) sample = {bend(sample.x), bend(sample.y)};
@@ -128,11 +128,11 @@ void Voice::Play(Track& track, float start, float pitch, float length, float lev
   float tail = _decay > 0 ? std::max(length, _decay * 5) : length;
   auto count = static_cast<size_t>((tail + _release) * Track::Rate);
 
-  // A plucked string is a burst of noise that runs round and gets softer.
+  // A plucked string (Karplus-Strong): a burst of noise that circulates in a damped delay line.
   std::vector<float> string(_wave == "string" ? std::max<size_t>(2, static_cast<size_t>(Track::Rate / pitch)) : 0);
   Filter pluck;
   for (float& value : string) value = pluck.Low(hiss.Next(), 5000) * 1.8f;
-  // It swings round its rest; noise that leans to one side would hold the loudspeaker there.
+  // Removes the noise's DC offset.
   float middle =
       std::accumulate(string.begin(), string.end(), 0.0f) / std::max(static_cast<float>(string.size()), 1.0f);
   for (float& value : string) value -= middle;

@@ -3,8 +3,7 @@
 
 namespace Art {
 
-/// Sound in the making: two channels of equal length. Whatever reaches beyond the end goes on at the beginning when the
-/// sound is a loop, and makes it longer otherwise.
+/// A stereo sample buffer. Samples beyond the end wrap around to the start in a loop, and extend the track otherwise.
 class Track {
 public:
   static constexpr int Rate = 44100;
@@ -12,10 +11,10 @@ public:
   explicit Track(float loopSeconds = 0);
 
   void Add(size_t at, float left, float right);
-  /// Lets the sound ring on as in a room of stone; size 1 is a hall.
+  /// Adds the reverb of a stone room; size 1 is a hall.
   void AddRoom(float amount, float size);
-  /// Makes the sound so loud, from 0 to 1, as a phone plays it: its small speaker has no bass, and the ear goes by the
-  /// strength of a moment, not by single peaks. Also cuts off the silence behind the sound.
+  /// Normalizes the loudness to a level from 0 to 1, as heard on a phone: bass is ignored, and short-term power counts
+  /// rather than single peaks. Also trims trailing silence.
   void SetLoudness(float level);
   const std::vector<glm::vec2>& Samples() const { return _samples; }
 
@@ -24,13 +23,13 @@ private:
   bool _loops;
 };
 
-/// One kind of sound, described by the options of a line: how it swings, how it begins and ends, and what is filtered
-/// out of it. It plays the notes of music as well as blows and footsteps.
+/// A synthesizer voice, described by the options of a line: waveform, envelope and filters. It plays the notes of music
+/// as well as hits and footsteps.
 class Voice {
 public:
   explicit Voice(const Line& line);
 
-  /// Plays a note: its pitch in swings a second, its length and loudness.
+  /// Plays a note; the pitch is in Hz.
   void Play(Track& track, float start, float pitch, float length, float level, uint32_t seed) const;
 
   const Line& Description() const { return _line; }

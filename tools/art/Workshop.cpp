@@ -22,7 +22,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// In the notes on a source it stands before each file that was made from it.
+// The prefix of each output file in a source's build notes.
 constexpr std::string_view MadeWord = "made";
 
 std::string ReadWhole(const fs::path& file) {
@@ -40,7 +40,7 @@ std::string WithEnding(const std::string& source, std::string_view ending) {
   return fs::path(source).replace_extension(ending).string();
 }
 
-/// Changes with the maker's own sources, but not from one build of them to another.
+/// A hash of this tool's source files, so it is the same for every build of them.
 size_t FingerprintOfMaker() {
   std::vector<fs::path> files(fs::directory_iterator(ART_MAKER), {});
   std::sort(files.begin(), files.end());

@@ -5,20 +5,20 @@
 
 namespace Art {
 
-/// Makes the finished files of the game from the sources of its art, each file anew only when one of its sources or the
-/// maker itself has changed.
+/// Builds the game's assets from the art sources, incrementally: a file is rebuilt only when one of its sources or this
+/// tool has changed.
 class Workshop {
 public:
   Workshop(std::string sources, std::string output);
 
-  /// Makes what is out of date, on all cores. Returns the number of sources that could not be made.
+  /// Builds what is out of date, on all cores. Returns the number of sources that failed to build.
   int MakeAll();
-  /// Paints every model and look whose path contains the text on a sheet of its own, with the movements whose
-  /// names contain the second text, and all of them side by side as small as on a phone.
+  /// Renders a contact sheet for every model and look whose path contains `text`, with the clips whose names contain
+  /// `movements`, and one image of all of them at their size on a phone.
   void PaintSheets(const std::string& text, const std::string& movements) const;
 
 private:
-  /// One source on the bench, what it includes, and what has come of it.
+  /// One source being built, its includes, and its output files.
   struct Work {
     std::string Source;
     SourceReader Reader;
@@ -27,16 +27,16 @@ private:
 
   std::vector<std::string> Find(std::initializer_list<std::string_view> endings) const;
   void Make(Work& work) const;
-  /// Where a finished file goes. Its folder is there afterwards.
+  /// The full path of an output file. Creates its folder.
   std::string Target(const std::string& path, Work& work) const;
   bool IsFresh(const std::string& source) const;
   void Remember(const Work& work) const;
-  /// What the notes on a source say that it has become.
+  /// The output files listed in a source's build notes.
   std::vector<std::string> MadeFrom(const std::string& source) const;
-  /// Complains about files that two sources make: the slower one would win. Returns their number.
+  /// Reports files that two sources both produce, where the slower one would win. Returns their number.
   int FindClashes(const std::vector<std::string>& sources) const;
   std::filesystem::path NotesOf(const std::string& source) const;
-  /// Removes what was made from sources that have changed or are gone: a changed one may no longer make all of it.
+  /// Removes the outputs of changed or deleted sources: a changed one may no longer produce all of them.
   void ClearAway() const;
   size_t Fingerprint(const std::string& file) const;
 

@@ -10,7 +10,7 @@ namespace ContentCheck {
 
 namespace {
 
-/// Whoever plays the whole game and does what he is asked has to come to the end of the story.
+/// A simulated player who does what the quests ask must reach the end of the story.
 void PlayStory(const Content& content, Problems& problems) {
   Player player(content, problems);
   player.PlayThrough();
@@ -39,7 +39,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   Wiring::OpenedContent opened(AssetFolders);
   CheckFigures(content, problems);
   CheckEffects(content, problems);
-  if (!problems.empty()) return problems;  // what follows takes long
+  if (!problems.empty()) return problems;  // the remaining checks are slow
   CheckRooms(content, problems);
   CheckBossHall(content, problems);
   CheckGeneration(content, problems);

@@ -3,8 +3,8 @@
 
 namespace ContentCheck {
 
-/// Everything that is wrong with the documents of a folder. What the documents need to be played is looked at only when
-/// they can be read and hang together.
+/// All problems in the configuration documents of a folder. The checks that play the game run only when the documents
+/// can be read and are consistent.
 Problems CheckAll(const std::filesystem::path& folder);
 
 }  // namespace ContentCheck

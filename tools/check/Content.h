@@ -6,13 +6,13 @@ namespace ContentCheck {
 
 using namespace Engine;
 
-/// Everything that is wrong, each with its place: "UnitsConfig.Data[Imp].Model: …".
+/// Error messages, each with its location: "UnitsConfig.Data[Imp].Model: …".
 using Problems = std::vector<std::string>;
 
 /// The name of a type without its namespaces.
 std::string_view ShortName(std::string_view fullName);
 
-/// Where the content lies: what is written by hand, and what the build makes.
+/// The asset folders: hand-written and generated.
 inline const std::vector<std::filesystem::path> AssetFolders = {"assets", "build/assets"};
 
 /// The configuration documents of a folder. What cannot be read becomes a problem, and the rest is checked all the

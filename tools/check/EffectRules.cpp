@@ -17,8 +17,8 @@ enum class Use {
   None,
   Awaited,  // goes back to the pool when it has ended by itself
   Stopped,  // lasts until the skill ends it
-  Trail,    // flies
-  Mark,     // grows to the reach of the skill
+  Trail,    // moves with a projectile
+  Mark,     // is scaled to the skill's range
 };
 
 struct Uses {

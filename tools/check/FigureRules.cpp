@@ -23,7 +23,7 @@ using Features::Units::UnitReferenceContainer;
 
 namespace {
 
-// What the code starts by name. Whoever can learn or be hired casts skills, the boss has arts of its own.
+// The animations that the code starts by name. The hero and the mercenaries cast skills; the boss has its own attacks.
 constexpr const char* Casts[] = {"cast",  "cast2",   "cast3",          "cast4",           "spell",
                                  "throw", "castRun", "castChanneling", "castChanneling2", "castChanneling3"};
 constexpr const char* BossArts[] = {"fireball", "firewave", "hands", "portal"};
@@ -31,7 +31,7 @@ constexpr const char* BossArts[] = {"fireball", "firewave", "hands", "portal"};
 /// A phone has to draw some sixty units at once.
 constexpr size_t MostTriangles = 3000;
 
-/// The triggers and flags that the units of each type will be sent, beside those of their blows and deaths.
+/// The animator triggers and flags that each unit type will be sent, besides those of its attacks and deaths.
 using Orders = std::map<std::string, std::set<std::string>>;
 
 Orders CollectOrders(const Content& content) {
@@ -59,7 +59,7 @@ size_t CountTriangles(const Renderer* part) {
   return skin ? skin->SharedMesh()->Data().Indices.size() / 3 : 0;
 }
 
-/// One type of unit, held against everything that it may do, wear and hold.
+/// Checks one unit type against everything that it may do, wear and hold.
 class Figure {
 public:
   Figure(const UnitData& data, const std::set<std::string>& orders, Problems& problems)
@@ -76,7 +76,7 @@ public:
     for (const AdditionalAttachment& held : _data.AdditionalAttachments) CheckPoint(held.PointName, _place);
   }
 
-  /// For those who choose their equipment.
+  /// For units whose equipment can change.
   void CheckWith(const Gear& gear) {
     auto* movements = gear.Find<OverrideAnimatorComponent>();
     auto* attacks = gear.Find<OverrideAttackComponent>();

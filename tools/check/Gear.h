@@ -3,7 +3,7 @@
 
 namespace ContentCheck {
 
-/// A piece of equipment from the catalogue, or a kind that is made by chance.
+/// A configured piece of equipment, or a subtype of generated equipment.
 struct Gear {
   std::string Place;
   const Network::Shared::Configs::Items::ItemComponents* Components;
@@ -17,7 +17,7 @@ struct Gear {
 
 std::vector<Gear> CollectGear(const Content& content);
 
-/// Looks at its models and icons. Who can wear it is asked elsewhere.
+/// Checks its models and icons. Whether it fits its wearers is checked by CheckFigures.
 void CheckGear(const Gear& gear, Problems& problems);
 
 }  // namespace ContentCheck

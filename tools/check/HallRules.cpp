@@ -70,7 +70,7 @@ void CheckBossPlaces(const Content& content, const NavMesh& ground, Problems& pr
     Expect(problems, glm::length(way) <= reach && glm::dot(way, forward) > -0.5f, "{}: the boss can't reach the chest",
            Places);
   }
-  constexpr float Charge = 6, ExitRadius = 2;  // a charge at her ends so far behind her
+  constexpr float Charge = 6, ExitRadius = 2;  // a charge at the boss ends this far behind her
   if (const auto* exit = Find(points, &Spawn::SpawnPoint::Id, config.ExitSpawnPoint)) {
     float distance = glm::distance(Network::AsEngineVector(exit->Position), position);
     Expect(problems, distance > Charge + ExitRadius, "{}: whoever fights the boss stands in the way out", Places);
@@ -79,7 +79,7 @@ void CheckBossPlaces(const Content& content, const NavMesh& ground, Problems& pr
 
 /// Portals open at a random place around their point, and only where there is ground.
 void CheckPortalPlaces(const Content& content, const NavMesh& ground, Problems& problems) {
-  constexpr float Beside = 1;  // metres from the drawn place to ground that will do
+  constexpr float Beside = 1;  // the ground may be this many metres from the random position
   const auto& config = content.Get<Uterus::UterusBossConfig>();
   const auto* point =
       Find(content.Get<Uterus::UterusSpawnConfig>().SpawnPoints, &Spawn::SpawnPoint::Id, config.PortalsSpawnPoint);

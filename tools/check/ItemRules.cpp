@@ -14,7 +14,7 @@ using namespace Backend::Shared::Services;
 
 namespace {
 
-/// Things that the code of the game knows by name.
+/// The item types that the game's code names.
 constexpr const char* KnownItems[] = {"coin",
                                       "mercenaryPart",
                                       "hard",
@@ -29,7 +29,7 @@ constexpr const char* KnownItems[] = {"coin",
 /// The tabs of a shop. Goods of another category are on none of them.
 constexpr std::string_view ShopCategories[] = {"Potion", "Material", "Other"};
 
-/// Whoever gives several pieces as one item must give something that stacks.
+/// A count above 1 in a single item requires a stackable type.
 void ExpectStack(const ItemsConfig& items, const Text& type, int64_t count, const std::string& place,
                  Problems& problems) {
   auto* item = Find(items.Data, &ItemData::ItemTypeId, type);

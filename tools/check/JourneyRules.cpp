@@ -20,7 +20,7 @@ using namespace Network::Shared::Configs;
 
 namespace {
 
-/// Enemies are drawn until their power fills the budget, so each must weigh something in both.
+/// Enemies are picked by weight until their power fills the budget, so each needs a positive weight and power.
 template <class TList>
 void ExpectDrawable(const Content& content, const TList& enemies, const std::string& place, Problems& problems) {
   Expect(problems, !enemies.empty(), "{}: there is nobody", place);
@@ -45,7 +45,7 @@ void ExpectLoot(const List<Generation::Dungeon::Loot::LootGenerationUnitAddition
   }
 }
 
-/// Only the player closes the portals of the boss. When he lets them be, a device has to bear what comes out of them.
+/// Only the player closes the boss's portals. If he ignores them, a device must cope with all that they spawn.
 void CheckPortals(const AI::UterusPortalsConfig& portals, const List<Uterus::UterusBossStage>& stages,
                   Problems& problems) {
   constexpr float Seconds = 180;
@@ -65,7 +65,7 @@ void CheckPortals(const AI::UterusPortalsConfig& portals, const List<Uterus::Ute
          enemies);
 }
 
-/// Those behind the brackets of "{0} of {1}", which the game fills with values.
+/// The placeholder indices in a text such as "{0} of {1}".
 std::multiset<char> NumbersOfValues(std::string_view text) {
   std::multiset<char> numbers;
   for (size_t i = 1; i < text.size(); i++)

@@ -4,7 +4,7 @@
 
 namespace ContentCheck {
 
-/// An asset as the game loads it. That it is missing or broken becomes a problem of whoever names it.
+/// Loads an asset as the game does. A missing or broken one is reported as a problem at `place`.
 template <class T>
 const T* Load(std::string_view path, const std::string& place, Problems& problems) {
   const T* asset = nullptr;

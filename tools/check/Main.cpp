@@ -21,7 +21,7 @@ int Report(const Problems& problems) {
   return problems.empty() ? 0 : 1;
 }
 
-/// Twenty players, each with luck of his own.
+/// Twenty simulated players, each with a different seed.
 std::vector<std::vector<Visit>> PlayOften(const Content& content, Problems& problems) {
   std::vector<std::vector<Visit>> games;
   for (uint32_t seed = 1; seed <= 20; seed++) games.push_back(Player(content, problems, {.Seed = seed}).PlayThrough());

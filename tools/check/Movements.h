@@ -7,15 +7,15 @@ namespace ContentCheck {
 
 using Attacks = List<std::shared_ptr<Network::Shared::Configs::Units::Attack::AttackInfoData>>;
 
-/// The way that a figure moves, asked for what the game will start in it.
+/// Checks that a figure's animator has what the game will start in it.
 class Movements {
 public:
   Movements(const Text& path, const std::string& place, Problems& problems);
 
-  /// A trigger or flag has to lead somewhere.
+  /// A trigger or flag must have a transition.
   const AnimatorState* Expect(std::string_view parameter);
   void ExpectState(const Text& name);
-  /// A blow has to say when it strikes and when it is over; whoever attacks waits for both.
+  /// An attack's clip needs a hit event and a completion event; the attacker waits for both.
   void ExpectBlows(const Attacks& attacks);
   void ExpectSounds();
 

@@ -19,12 +19,12 @@ using Network::Shared::Configs::Uterus::UterusBossConfig;
 
 namespace {
 
-constexpr int MostPicks = 1000;         // after so many the game takes a dungeon for full
+constexpr int MostPicks = 1000;         // after this many picks the game considers a dungeon full
 constexpr size_t GroupSize = 4;         // enemies that the hero meets at once
 constexpr double SecondsBetween = 12;   // from one fight to the next
-constexpr double DrinkBelow = 0.4;      // share of his health at which the hero drinks
+constexpr double DrinkBelow = 0.4;      // fraction of his health at which the hero drinks
 constexpr double LongestRound = 20;     // seconds; in a longer fight he finds time to drink
-constexpr double HeroShare = 0.85;      // of the time that he strikes, walks taken off
+constexpr double HeroShare = 0.85;      // fraction of the time that he attacks rather than walks
 constexpr double MercenaryShare = 0.7;  // the same for a mercenary
 
 }  // namespace
@@ -144,7 +144,7 @@ void Player::Fight(std::span<const UnitData* const> group, Visit& visit) {
     blows += enemy.Damage;
   }
   double seconds = toughness / PartyDamage(hero, group.size());
-  // They fall one after another, and whoever has fallen strikes no more.
+  // Enemies die one after another, so on average only this fraction of them attacks.
   double striking = double(group.size() + 1) / double(2 * group.size());
   double mercenaries = double(_game.Service<Mercenaries::MercenariesService>().Team().size());
   double cost = blows * striking * seconds * hero.Vulnerability / (1 + MercenaryShare * mercenaries) / hero.Health;

@@ -8,37 +8,37 @@
 
 namespace ContentCheck {
 
-/// What a visit to a dungeon was like.
+/// The statistics of one visit to a dungeon.
 struct Visit {
   Text Dungeon;
   int32_t Level = 0;  // of the hero when he entered
   int32_t Enemies = 0;
   double Seconds = 0;     // of fighting
-  double WorstFight = 0;  // the share of his health that the hardest fight cost the hero
+  double WorstFight = 0;  // the fraction of his health that the hardest fight cost the hero
   int32_t Potions = 0;
   int64_t Earned = 0;  // coins, with sales and rewards in town
   int64_t Spent = 0;
-  int32_t Places = 0;         // for mercenaries, when he leaves town again
-  std::vector<Text> Steps{};  // of the story that he has finished
+  int32_t Places = 0;         // mercenary slots, when he leaves town again
+  std::vector<Text> Steps{};  // the story quests that he finished
 };
 
 /// What one player does differently from another.
 struct Habits {
-  uint32_t Seed = 7;     // of his luck
+  uint32_t Seed = 7;     // for his random numbers
   int32_t Patience = 2;  // dungeons in which he looks for what a quest wants, before he buys the rest
 };
 
 /// Plays the whole game as a sensible beginner would: fights through the dungeons in their order, wears the better
 /// piece, sells the rest, spends what he has, and does in town whatever the quests ask for.
 ///
-/// Fights are computed from the numbers of both sides: enemies come in groups and share their blows between the hero
-/// and his mercenaries. Of a boss only the body counts, without his special attacks.
+/// Fights are computed from the numbers of both sides: enemies come in groups and split their attacks between the hero
+/// and his mercenaries. A boss's special attacks are ignored.
 class Player {
 public:
   /// A hero who cannot win becomes a problem, as does an error of the rules.
   Player(const Content& content, Problems& problems, const Habits& habits = {});
 
-  /// Plays from the first dungeon to the last, or until he would enter a certain one, and tells how it went.
+  /// Plays from the first dungeon to the last, or until he would enter `until`, and returns the statistics.
   std::vector<Visit> PlayThrough(const Text& until = nullptr);
   /// What he has by now.
   const SharedProfile& Profile() const { return _game.Profile(); }
@@ -82,7 +82,7 @@ private:
   std::mt19937 _random;
   int32_t _cleared = 0;               // dungeons
   std::map<Text, int32_t> _searches;  // in how many dungeons he has looked for what a quest wants
-  double _health = 1;                 // share of the hero's health
+  double _health = 1;                 // fraction of the hero's health
 };
 
 }  // namespace ContentCheck

@@ -133,7 +133,7 @@ void Player::HelpQuests() {
   }
 }
 
-/// Whether somebody in the dungeons to come carries such things.
+/// Whether an enemy in the remaining dungeons drops this item type.
 bool Player::MayBeFound(const Text& itemType) {
   using namespace Network::Shared::Configs::Generation::Dungeon;
   for (auto* loot : _game.QuestScripts<AddUnitLootScriptConfig>())

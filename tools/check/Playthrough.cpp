@@ -10,7 +10,7 @@ namespace ContentCheck {
 
 namespace {
 constexpr int64_t Today = 638'900'000'000'000'000;
-constexpr int64_t Apart = 86'399'999'999;  // between the players of two seeds, since the rules draw by the first login
+constexpr int64_t Apart = 86'399'999'999;  // ticks between seeds: the registration time seeds the rules
 }  // namespace
 
 Playthrough::Playthrough(const Content& content, Problems& problems, uint32_t seed)

@@ -10,14 +10,14 @@ namespace ContentCheck {
 using namespace Backend::Shared::Services;
 using Network::Shared::Configs::Quests::QuestScriptConfig;
 
-/// One player's game by the shared rules over the real content, without pictures. It reports to the quests what
-/// happens, as the trackers of the game do.
+/// One player's game on the shared rules and the real content, without a client. It reports to the quests what happens,
+/// as the trackers of the game do.
 class Playthrough {
 public:
   /// What the rules log as a warning or an error becomes a problem. The seed decides what is found.
   Playthrough(const Content& content, Problems& problems, uint32_t seed = 1);
 
-  /// Applies an operation as the client does, and then what its notifications lead to.
+  /// Applies an operation as the client does, runs its callbacks, and sends the quest events that they cause.
   template <class TOperation>
   void Apply(const TOperation& operation) {
     _context->GetOperationHandler<TOperation>()->Process(operation, Now);
@@ -33,10 +33,10 @@ public:
   const SharedProfile& Profile() const { return _profile; }
 
   using Parameters = SortedMap<std::string, Text>;
-  /// Tells the quests of an event, if any of them waits for such.
+  /// Reports an event to the quests, if one of them tracks its type.
   void Report(const Text& objectiveType, const Parameters& parameters = {}, int64_t count = 1);
 
-  /// What the quests of the moment bring into the world, of one kind.
+  /// The scripts of one type that the current quests run.
   template <class TScript>
   std::vector<const TScript*> QuestScripts() {
     std::vector<const TScript*> scripts;
@@ -48,10 +48,10 @@ public:
   Backend::Shared::DateTime Now;
   int64_t CoinsEarned = 0;
   int64_t CoinsSpent = 0;
-  const char* Place = "Hub";  // "Dungeon", or null where no quest looks
+  const char* Place = "Hub";  // "Dungeon", or null where no quest tracks events
 
 private:
-  /// Reports what a notification tells, as soon as the operation is through.
+  /// Queues a quest event from a callback, to be sent when the operation has finished.
   void Note(const Text& objectiveType, const Parameters& parameters, int64_t count = 1);
   void SendReports();
   std::vector<const QuestScriptConfig*> OpenQuestScripts();

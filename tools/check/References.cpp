@@ -24,7 +24,7 @@ using namespace Network::Shared::Configs;
 
 namespace {
 
-/// What a text can name.
+/// What a text field can refer to.
 enum class Target {
   None,
   Asset,
@@ -58,8 +58,8 @@ struct FieldTarget {
   Target Names;
 };
 
-/// Which fields name what. The more special entry wins. Every id and every type has to be here, also one that names its
-/// own record alone.
+/// Which fields refer to what. The more specific entry wins. Every id and type field must be listed, even one that only
+/// names its own record.
 constexpr FieldTarget Fields[] = {
     {"AIConfig", Target::Mind},
     {"MercenaryConfig.AIType", Target::Mind},
@@ -133,7 +133,7 @@ constexpr FieldTarget Fields[] = {
     {"QuestId", Target::Quest},
     {"ObjectiveId", Target::Objective},
 
-    // The names of the records themselves, and what other rules look after.
+    // The names of the records themselves, and what other rules check.
     {"Id", Target::None},
     {"AIType", Target::None},
     {"FractionId", Target::None},
@@ -145,7 +145,7 @@ constexpr FieldTarget Fields[] = {
     {"ElementalBuffType", Target::None},
     {"ObjectiveType", Target::None},
 
-    {"PlayerConfig.AutoGatherLocalizationKey", Target::None},  // the text itself
+    {"PlayerConfig.AutoGatherLocalizationKey", Target::None},  // a literal text
     {"SkillConfig.Description", Target::LocalizedText},
     {"SkillConfig.Name", Target::LocalizedText},
     {"AdjectivesLocalizationKeys", Target::LocalizedText},
@@ -160,7 +160,7 @@ constexpr FieldTarget Fields[] = {
     {"BlockerEffect", Target::Asset},
 };
 
-/// What the events that quests wait for tell, and what it names.
+/// A parameter of a quest event, and what its value refers to.
 struct Parameter {
   std::string_view ObjectiveType, Name;
   Target Names;
@@ -179,7 +179,7 @@ constexpr Parameter Parameters[] = {
     {"ItemTypeReceived", "ItemType", Target::Item},
 };
 
-/// What a field names, or nothing when nobody has said it.
+/// What a field refers to, or nothing when it is not listed.
 std::optional<Target> FindTarget(const FoundText& text) {
   std::string full = fmt::format("{}.{}", text.Record, text.Field);
   for (std::string_view name : {std::string_view(full), text.Field})
@@ -204,7 +204,7 @@ Names Collect(const TList& list, TField field) {
 
 using AllNames = std::map<Target, Names>;
 
-/// Who has something to say: the people of the town, and whom the quests send into the dungeons.
+/// The units that can have dialogs: the town's NPCs, and those that quests spawn in dungeons.
 Names CollectPeople(const Content& content) {
   using namespace Generation::Hub::Spawn::NPCs;
   Names people = Collect(content.Get<NPCsConfig>().Data, &NPCData::Id);
@@ -222,7 +222,7 @@ Names CollectObjectives(const Content& content) {
   return objectives;
 }
 
-/// Every file of the content, by its path without ending, as the game asks for it.
+/// Every file of the content, by its path without the extension, as the game asks for it.
 Names ListAssets() {
   Names paths;
   for (const auto& folder : AssetFolders) {

@@ -3,8 +3,8 @@
 
 namespace ContentCheck {
 
-/// Follows every reference of the documents: to units, items, skills, minds, places, quests, texts and files. No two
-/// records of a list may bear one name.
+/// Follows every reference of the documents: to units, items, skills, AI settings, spawn points, quests, texts and
+/// files. No two records of a list may have the same id.
 void CheckReferences(const Content& content, Problems& problems);
 
 }  // namespace ContentCheck

@@ -22,9 +22,9 @@ constexpr float Half = 11.2f;     // of a cell
 constexpr float Inside = 9.6f;    // from the middle to the walls
 constexpr float HalfOpening = 3;  // that has to be free
 constexpr size_t MostTriangles = 5500;
-constexpr float Apart = 2.5f;  // places where something stands or happens
+constexpr float Apart = 2.5f;  // between spawn points and other marked positions
 
-/// How far a place lies towards a side, and beside the middle of it.
+/// A position in a side's coordinates: the distance towards the side, and the offset along it.
 Vector2 SeenFrom(const RoomRules::Side& side, Vector3 place) {
   return {glm::dot(side.Way, Vector2(place.x, place.z)), side.Way.x != 0 ? place.z : place.x};
 }
@@ -156,7 +156,7 @@ void RoomRules::CheckPlaces(const DungeonRoomView& room, RoomType type, int neig
   CheckWays(room, neighbourMask, wanted, place);
   if (type == RoomType::Room) return;
 
-  // The ways out lie in the west and in the east, and nobody stands in one by mistake.
+  // The exits are in the west and in the east, and nobody stands in one by mistake.
   const auto* trigger = room.GetObject().Find<BoxCollider>();
   float way = type == RoomType::Entrance ? -1.f : 1.f;
   if (!entrance || !trigger || trigger->Center().x * way < Inside - 1)

@@ -5,8 +5,8 @@
 
 namespace ContentCheck {
 
-/// Looks at all rooms of one land: that none is missing, that each can be played in and seen into, and that they fit
-/// each other.
+/// Checks all rooms of one land: that none is missing, that each can be played in and seen into, and that they fit each
+/// other.
 class RoomRules {
 public:
   /// `interactionRange` is the distance from which the hero can pick up an item or use a portal.
@@ -42,7 +42,7 @@ private:
   /// A player who keeps tapping to collect a chest's loot must not leave by accident, so no spot may be in range of
   /// both the loot and a portal.
   void CheckChestDistance(const ::Features::Dungeon::DungeonRoomView& room, const std::string& place);
-  /// A way has to lead from each opening to everything that the player wants in the room.
+  /// A path must lead from each opening to every goal in the room.
   void CheckWays(const ::Features::Dungeon::DungeonRoomView& room, int neighbourMask,
                  std::span<const Transform* const> goals, const std::string& place);
   void CheckSeam(const MeshData& floor, const Side& side, bool isOpen, const std::string& place);

@@ -4,7 +4,7 @@
 
 namespace ContentCheck {
 
-// What must hold between the numbers and lists of the documents, beyond that each reference leads somewhere.
+// Consistency checks on the documents' numbers and lists, beyond their references being valid.
 void CheckItems(const Content& content, Problems& problems);
 void CheckUnits(const Content& content, Problems& problems);
 void CheckSkills(const Content& content, Problems& problems);
@@ -19,23 +19,23 @@ void CheckQuests(const Content& content, Problems& problems);
 /// of the story must also be reachable in town.
 void CheckStoryAfterDungeons(const Content& content, Problems& problems);
 void CheckTexts(const Content& content, Problems& problems);
-/// Loads every unit and every piece of equipment, and looks for the places, bones, movements and blows that the
-/// documents and the game's code will ask of them.
+/// Loads every unit and every piece of equipment, and checks for the attach points, bones, animations and attack events
+/// that the documents and the game's code need.
 void CheckFigures(const Content& content, Problems& problems);
 /// Loads the effects of the skills: each must be of the kind that its skill works with. The assets have to be open.
 void CheckEffects(const Content& content, Problems& problems);
 /// Loads the rooms of which the dungeons are built. The assets have to be open.
 void CheckRooms(const Content& content, Problems& problems);
-/// Looks whether the hall of the boss and her arts fit each other. The assets have to be open.
+/// Checks that the boss's hall suits her attacks. The assets have to be open.
 void CheckBossHall(const Content& content, Problems& problems);
 
-/// Notes a problem unless something holds.
+/// Adds a problem unless the condition holds.
 template <class... A>
 void Expect(Problems& problems, bool holds, fmt::format_string<A...> otherwise, A&&... values) {
   if (!holds) problems.push_back(fmt::format(otherwise, std::forward<A>(values)...));
 }
 
-/// Notes every value of a field that two records of a list share.
+/// Adds a problem for every duplicate value of a field in a list.
 template <class TList, class TField>
 void ExpectUnique(Problems& problems, std::string_view place, const TList& list, TField field) {
   std::set<std::string> seen;
@@ -45,7 +45,7 @@ void ExpectUnique(Problems& problems, std::string_view place, const TList& list,
   }
 }
 
-/// What an item is made of, by the kind of component.
+/// The first component of this type, or null.
 template <class T>
 const T* FindComponent(const Network::Shared::Configs::Items::ItemComponents& components) {
   for (const auto& component : components)

@@ -11,7 +11,7 @@ using Network::Shared::Configs::Stats::StatsConfig;
 namespace {
 
 constexpr double RegenerationSeconds = 3;  // between two ticks
-constexpr double AttackSeconds = 0.95;     // a blow at speed 1, as its clip takes
+constexpr double AttackSeconds = 0.95;     // the length of an attack clip at speed 1
 constexpr double ArmourFactor = 0.000125;
 
 }  // namespace

@@ -8,10 +8,10 @@ namespace ContentCheck {
 /// What a unit is worth in a fight, from its stats and from what it wears.
 struct Strength {
   double Health = 0;
-  double HealthRegeneration = 0;  // a second
+  double HealthRegeneration = 0;  // per second
   double ManaRegeneration = 0;
-  double Damage = 0;         // a second, when every blow lands
-  double Vulnerability = 1;  // the share of the damage dealt to it that hurts
+  double Damage = 0;         // per second, when every attack hits
+  double Vulnerability = 1;  // the fraction of incoming damage that it takes
 
   /// The points are those that the player has given to the stats.
   static Strength Of(const Network::Shared::Configs::Units::UnitData& unit,

@@ -6,7 +6,7 @@ namespace ContentCheck {
 
 namespace {
 
-/// Walks through a document's values and remembers where it is.
+/// Traverses a document's values and tracks the path to each.
 class Walk {
 public:
   explicit Walk(const std::function<void(const FoundText&)>& visit) : _visit(visit) {}
@@ -51,7 +51,7 @@ private:
     }
   }
 
-  /// An element is known by its first field when that is a text, otherwise by its number.
+  /// An element is named by its first field when that is a text, otherwise by its index.
   static std::string NameOf(const ValueType& type, const void* element, size_t index) {
     if (type.Form == ValueForm::Record) {
       const Field& first = static_cast<const NestedType&>(type).Describe().Fields.front();

@@ -43,7 +43,7 @@ bool Is(const AI::UnitAIConfig& mind) {
   return dynamic_cast<const T*>(&mind);
 }
 
-/// All behaviours that the game has, and what their minds must be.
+/// Every AIType of the game, with a test for the settings record that it needs.
 const std::map<std::string_view, bool (*)(const AI::UnitAIConfig&)> MindKinds = {
     {"SimpleEnemy", &Is<AI::SimpleEnemyUnitAIConfig>},
     {"MeleeMercenary", &Is<AI::SimpleEnemyUnitAIConfig>},
@@ -63,7 +63,7 @@ void CheckUnits(const Content& content, Problems& problems) {
     std::string place = fmt::format("UnitsConfig.Data[{}]", unit.UnitType);
     for (StatId stat : {StatId::HealthMax, StatId::RotationSpeed})
       Expect(problems, unit.Stats.contains(stat) && unit.Stats.at(stat) > 0, "{}: has no {}", place, EnumName(stat));
-    // What stands fast says so with a zero.
+    // A stationary unit must give an explicit 0.
     Expect(problems, unit.Stats.contains(StatId::MoveSpeed), "{}: has no MoveSpeed", place);
     bool doesDamage = unit.Stats.contains(StatId::DamageMax) || unit.Stats.contains(StatId::DamageRangeMax);
     Expect(problems, !doesDamage || !unit.Attacks.empty(), "{}: has no attack", place);

@@ -5,7 +5,7 @@
 
 namespace ContentCheck {
 
-/// Finds members that no record has, and those that stand there twice. The game ignores them, so a misspelt one would
+/// Finds JSON members that the record doesn't have, and duplicates. The game ignores them, so a misspelt one would
 /// silently change nothing.
 void FindUnknownMembers(const ValueType& type, Json json, const std::string& place, Problems& problems);
 

@@ -22,7 +22,7 @@ constexpr bool IsForTesters = std::is_same_v<TOperation, Shared::Operations::Deb
                               std::is_same_v<TOperation, Shared::Operations::AddSeasonPointsTestOperation> ||
                               std::is_same_v<TOperation, Shared::Operations::DebugExperienceOperation>;
 
-/// An empty record stands for any: clients read the data of an error as well.
+/// An empty record deserializes as any response: clients read the data of an error too.
 ResponseContainer Failure(ResponseCode code, Text problem) {
   return {code, std::move(problem), Serialize(VoidResponse())};
 }
@@ -91,7 +91,7 @@ GetProfileResponse GameServer::Process(Player*, const GetProfileRequest& request
   Player& player = **found;
   ProfileExtensions::CompleteProfile(*player.Profile);
   GetProfileResponse response{player.Id, nullptr, _options.Testers ? GetProfileResponse::Tester : 0};
-  // The rules change the profile at once, as those of the client will when it has this one.
+  // Copy first: building the rules changes the profile, and the client will do the same to its copy.
   response.Profile = std::make_shared<SharedProfile>(Deserialize<SharedProfile>(Serialize(*player.Profile)));
   _rules[player.Id] = std::make_unique<PlayerRules>(player, _configs);
   return response;

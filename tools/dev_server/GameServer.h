@@ -15,10 +15,10 @@ class GameServer {
 public:
   struct Options {
     std::vector<std::string> Configs;         // the configuration documents that clients receive
-    std::string StateFile;                    // where to keep the players; empty for nowhere
+    std::string StateFile;                    // where to save the players; empty for no saving
     Letters Mail;                             // what a new player finds in his mailbox
     bool Testers = false;                     // whether players may use the tools of testers
-    Shared::Response::ResponseCode Answer{};  // other than success: the answer to everything
+    Shared::Response::ResponseCode Answer{};  // any code but Success is returned for every request
     std::function<int64_t()> Clock = [] { return Shared::ReadMachineClock().Ticks; };
   };
 
@@ -27,7 +27,7 @@ public:
   /// Answers one envelope, whatever it holds.
   std::vector<uint8_t> Answer(std::span<const uint8_t> request);
 
-  /// How often the shared rules came to another profile than the client.
+  /// How often the server's profile differed from the client's.
   int Differences() const { return _differences; }
 
 private:
@@ -42,7 +42,7 @@ private:
   Shared::Response::VoidResponse Process(Player* player, const Shared::Request::AddLeaderboardPointsRequest& request);
   Shared::Response::GetMailResponse Process(Player* player, const Shared::Request::GetMailRequest&);
 
-  /// Whether the shared rules make the same of the player's profile as the client did.
+  /// Applies the operation, and returns whether the resulting profile matches the client's.
   bool AgreesWith(Player& player, const Shared::Request::ProcessSharedOperation& request);
   int64_t PeriodOf(int32_t seconds) const;
   Shared::Response::LeaderboardData Rank(const Player& player, Score Player::*score, int32_t seconds) const;

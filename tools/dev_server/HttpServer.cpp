@@ -21,7 +21,7 @@ void Check(int result, const char* what) {
   if (result < 0) throw std::system_error(errno, std::generic_category(), what);
 }
 
-/// Adds what has arrived; false when the other side has stopped.
+/// Appends the received bytes; returns false when the peer has closed the connection or timed out.
 bool Receive(int connection, std::string& received) {
   char buffer[65536];
   ssize_t count = recv(connection, buffer, sizeof(buffer), 0);
@@ -44,7 +44,7 @@ void SendStatus(int connection, std::string_view status, std::span<const uint8_t
   Send(connection, {reinterpret_cast<const char*>(body.data()), body.size()});
 }
 
-/// The length that the header announces, or none when it does so in no way that can be read.
+/// The header's Content-Length, or none when it is missing or malformed.
 std::optional<size_t> ContentLength(std::string header) {
   std::ranges::transform(header, header.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
   constexpr std::string_view Name = "\r\ncontent-length:";
@@ -80,7 +80,7 @@ HttpServer::~HttpServer() { close(_socket); }
 void HttpServer::ServeOne() {
   int connection = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
   Check(connection, "accept");
-  // Whoever connects and keeps silent must not hold up the others.
+  // A client that connects and sends nothing must not block the others.
   timeval patience{5, 0};
   setsockopt(connection, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
   setsockopt(connection, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof(patience));

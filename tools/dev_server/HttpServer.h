@@ -2,10 +2,10 @@
 
 namespace Backend::DevServer {
 
-/// Listens on this machine alone and answers one request after the other: as much HTTP as the game speaks.
+/// A minimal HTTP server: it listens on localhost only and handles one request at a time.
 class HttpServer {
 public:
-  /// What to do with the body of a request; gives the body of the answer.
+  /// Takes a request's body and returns the response's body.
   using Handler = std::function<std::vector<uint8_t>(std::span<const uint8_t> body)>;
 
   /// Port 0 takes any that is free.

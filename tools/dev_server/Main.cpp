@@ -27,7 +27,7 @@ std::vector<std::string> ReadDocuments(const std::filesystem::path& folder) {
   std::set<std::filesystem::path> files;
   for (const auto& entry : std::filesystem::directory_iterator(folder)) {
     std::string name = entry.path().filename();
-    // The settings of the engine lie beside the documents and are none.
+    // The engine's settings files are in the same folder, but are not configuration documents.
     if (name.ends_with(".json") && !name.ends_with(".settings.json")) files.insert(entry.path());
   }
   std::vector<std::string> documents;

@@ -5,7 +5,7 @@
 
 namespace Backend::DevServer {
 
-/// The shared rules at work on the profile of one player, as long as the client and the server agree about it.
+/// The shared rules over one player's profile. Discarded when the client's profile differs from the server's.
 class PlayerRules : private Shared::Services::Mail::IMailService {
 public:
   /// Building the rules changes the profile, as it does on the client at login.

@@ -6,7 +6,7 @@ namespace Backend::DevServer {
 
 using Letters = OrderedMap<std::string, Shared::Services::Mail::MailData>;
 
-/// Points of one ranking; they count in the period in which they were won.
+/// The points on one leaderboard; they count only in the period in which they were won.
 struct Score {
   int64_t Period = 0;
   int64_t Points = 0;
@@ -23,14 +23,14 @@ struct Player {
   RECORD(DeviceId, Id, Profile, Mail, Daily, Weekly)
 };
 
-/// Everything that the server remembers, kept in one file.
+/// The server's persistent state, kept in one file.
 struct ServerState {
   List<std::shared_ptr<Player>> Players;
   RECORD(Players)
 
   /// A missing file is a fresh start.
   static ServerState Load(const std::string& file);
-  /// The file is always whole, whenever the server is killed.
+  /// Writes atomically, so the file is complete whenever the server is killed.
   void Save(const std::string& file) const;
 };
 

@@ -13,7 +13,7 @@ float Grain(float distance, glm::vec2 place) {
   return Waves(distance * 0.55f, along * 0.02f) * 0.65f + Waves(distance * 1.7f, along * 0.05f) * 0.35f - 0.5f;
 }
 
-/// How much of a point a layer covers, by the point's distance to the shape.
+/// How much of a pixel a layer covers, from the pixel's signed distance to the shape.
 class Coverage {
 public:
   explicit Coverage(const Line& line) : _reach(line.Number("reach", 8)), _thick(line.Number("thick", 4)) {

@@ -3,8 +3,8 @@
 
 namespace Art {
 
-/// An outline on a sprite, known by the distance to it: negative inside. Places are pixels from the upper left corner,
-/// or from the right or lower edge when they are negative.
+/// An outline on a sprite, as a signed distance function: negative inside. Positions are pixels from the upper left
+/// corner, or from the right or lower edge when they are negative.
 class Shape {
 public:
   /// "box" with an inset, a corner and perhaps "hollow" corners, "ball" at a place, or the "line" or the "area" through
@@ -12,7 +12,7 @@ public:
   Shape(const Line& line, glm::vec2 size);
 
   float Distance(glm::vec2 place) const;
-  /// The way straight out of the shape.
+  /// The outward normal of the shape.
   glm::vec2 Outward(glm::vec2 place) const;
 
 private:
