@@ -10,7 +10,7 @@ namespace {
 
 enum Part { Bodies, Attacks, UnitsUpdate, Navigation, Animation, Rest, PartCount };
 
-/// Tells how long the parts of a frame take. Made after everything else, its steps are the last ones of their phases.
+/// Times the parts of a frame. It is created last, so its steps run last in their phases.
 class Stopwatch {
 public:
   void Start() { _last = ThreadClock::now(); }
@@ -35,15 +35,15 @@ private:
   FrameStep _animation = NoteAfter(Phase::Animation, Animation);
 };
 
-/// Poses every figure once more without letting time pass: the animation's share without the blows that its clips
-/// strike.
+/// Evaluates every animator again with a time step of 0: the cost of animation without the attacks that its clip events
+/// trigger.
 ThreadClock::duration MeasurePoses(const std::vector<Animator*>& animators) {
   auto start = ThreadClock::now();
   for (Animator* animator : animators) animator->Advance(0);
   return ThreadClock::now() - start;
 }
 
-/// Asks every mind once more without letting time pass.
+/// Ticks every behaviour tree again with a time step of 0.
 ThreadClock::duration MeasureThoughts(const Units::UnitsService& units) {
   auto start = ThreadClock::now();
   for (const Units::UnitId& unitId : units.Units())
@@ -51,8 +51,8 @@ ThreadClock::duration MeasureThoughts(const Units::UnitsService& units) {
   return ThreadClock::now() - start;
 }
 
-/// What a frame of the fight asks for in which nobody begins or ends anything. So many are never quiet for long: most
-/// frames are if they are short enough.
+/// The allocations of a frame in which no action starts or ends. With so many units that is true only of very short
+/// frames, so this takes the median of those.
 double CountQuietAllocations() {
   std::vector<int64_t> counts;
   for (int i = 0; i < 101; i++) {
@@ -64,7 +64,7 @@ double CountQuietAllocations() {
   return double(counts[50]);
 }
 
-/// A frame of two hundred units that think, fight and carry auras, without the picture.
+/// A frame with two hundred units that run their AI, fight and carry auras, without rendering.
 void TwoHundredFighters(benchmark::State& state) {
   ThinkingField field;
   auto& fighters = field.Get<Fighters>();

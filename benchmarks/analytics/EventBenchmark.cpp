@@ -10,7 +10,7 @@
 namespace Features::Analytics {
 namespace {
 
-/// One event from the report to the file, as seen by the game that goes on.
+/// What writing one analytics event costs the main thread.
 void WriteEvent(benchmark::State& state) {
   TemporaryFolder folder;
   Application::Start({.Version = {}, .UserFolder = folder.Path});

@@ -8,7 +8,7 @@
 namespace Network {
 namespace {
 
-/// What a frame pays for the operations in it when there is no server, besides the rules.
+/// The cost of saving the profile, paid offline by every frame with an operation.
 void StoreProfile(benchmark::State& state) {
   TemporaryFolder user;
   StoredSettings::Open(user.Path);

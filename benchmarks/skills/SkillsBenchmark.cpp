@@ -17,7 +17,7 @@ namespace {
 using DamageProcessors::DamageProcessService;
 using DamageProcessors::RequiredDamageProcessorsService;
 
-/// What poisons, flames and frost on a hundred and fifty units cost in a frame, their effects apart.
+/// What poisons, flames and frost on a hundred and fifty units cost in a frame, not counting their visual effects.
 void SixHundredBuffs(benchmark::State& state) {
   PracticeField field;
   AddSkillClasses();
@@ -33,7 +33,7 @@ void SixHundredBuffs(benchmark::State& state) {
     buffs.AddBuff<Buffs::FreezeBuff>(unitId, unitId, 1e6f);
     buffs.AddBuff<Buffs::AggroBuff>(unitId, unitId, 1e6f);
   }
-  Frame::Run(0.0001);  // the length of the frames that follow: no wound comes due
+  Frame::Run(0.0001);  // the length of the following frames: no damage tick falls due
   MeasureWithoutAllocations(state, [&] { update.OnUpdate.Raise(); });
   state.SetLabel("at most 0.05 ms, 0 allocations");
 }
@@ -100,7 +100,7 @@ void TwentyLongCasts(benchmark::State& state) {
 }
 BENCHMARK(TwentyLongCasts)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// A wound on its way through armour, dodging, blocking, stolen life and reflection.
+/// One hit through armour, evasion, blocking, life steal and reflection.
 void HitThroughAllProcessors(benchmark::State& state) {
   PracticeField field;
   field.Get<Units::UnitsService>().Spawn("a", "Skeleton", {}, {});

@@ -6,7 +6,7 @@ thread_local int64_t count = 0;
 
 int64_t Engine::Allocations() { return count; }
 
-// Stands before the C library's own, so that the libraries' requests are counted, too.
+// Interposes the C library's malloc, so that allocations in libraries are counted too.
 extern "C" void* __libc_malloc(size_t size);
 extern "C" void* malloc(size_t size) {
   count++;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// Measures a frame of the open scene up to the finished picture, and counts its draws and triangles.
+/// Measures a frame of the open scene including the read-back of its pixels, and counts its draw calls and triangles.
 inline void MeasureDrawing(benchmark::State& state) {
   auto draw = [] {
     Graphics::DrawFrame();

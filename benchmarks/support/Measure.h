@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// The time that this thread itself works, however busy the machine is.
+/// The CPU time of this thread, which doesn't depend on the machine's load.
 struct ThreadClock {
   using duration = std::chrono::nanoseconds;
 
@@ -17,11 +17,11 @@ struct ThreadClock {
   }
 };
 
-/// How often this thread has asked for memory.
+/// The number of heap allocations that this thread has made.
 int64_t Allocations();
 
-/// Does a piece of work and another one, mostly a library's, in turns, so that both meet the same machine, and tells
-/// how many times as long the first takes. Medians, since others may use the machine, too.
+/// Runs two pieces of work alternately, the second usually a library's, so that both see the same machine load, and
+/// reports the ratio of their median times.
 template <class TOurs, class TOther>
 void Compare(benchmark::State& state, double limit, TOurs&& ours, TOther&& other, std::string_view name = "library") {
   using Clock = std::chrono::steady_clock;

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A square of so many metres with a pillar every 8.
+/// A square floor of `size` metres with a pillar every 8 metres.
 inline NavTriangles MakeGround(float size) {
   Ground ground;
   for (float x = 0; x < size; x += 4)
@@ -14,7 +14,7 @@ inline NavTriangles MakeGround(float size) {
   return ground;
 }
 
-/// A place on a ground of 48 metres.
+/// A random position on a floor of 48 metres.
 inline Vector3 Somewhere() { return {Random::Range(2.0f, 46.0f), 0, Random::Range(2.0f, 46.0f)}; }
 
 }  // namespace Engine

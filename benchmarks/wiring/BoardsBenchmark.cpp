@@ -10,7 +10,7 @@ namespace {
 
 using namespace Features;
 
-/// Two boards of a hundred names each, from the answer of the server until every line stands in its place.
+/// Two leaderboards of a hundred names each, from the server's response until the layout is done.
 void Boards(benchmark::State& state) {
   TemporaryFolder user;
   GameHost host({.UserFolder = user.Path, .ScreenSize = {1920, 1080}});

@@ -20,7 +20,7 @@ std::unique_ptr<Core::Context> MakeHall(Core::ContextType, Core::Container& glob
   return std::make_unique<UterusContext>(globalContainer, std::move(parameters));
 }
 
-/// A frame of the boss's last stage without the picture, after three minutes in which the hero has only endured it.
+/// A frame of the boss's last stage without rendering, after three minutes in which the hero has only endured it.
 void CrowdedHall(benchmark::State& state) {
   TemporaryFolder user;
   GameHost host({.UserFolder = user.Path});

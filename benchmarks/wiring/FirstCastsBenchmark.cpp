@@ -13,7 +13,7 @@ using namespace Engine;
 using namespace Features::Player::Skills;
 using Units::StatId;
 
-/// The longest frame of each skill's first cast, without its picture, and a second after the hero has learned it.
+/// The longest frame of each skill's first cast, without rendering, and a second after the hero has learned it.
 void FirstCasts(benchmark::State& state) {
   TemporaryFolder user;
   GameHost host({.UserFolder = user.Path, .Content = {"tests/content", "assets", "build/assets"}});

@@ -13,7 +13,7 @@ namespace {
 
 using namespace Features;
 
-/// A screen without pictures, and a hero with a full bag.
+/// A game without rendering, and a hero with a full bag.
 class FullBag {
 public:
   FullBag() { Stage->FillBag(); }
@@ -34,7 +34,7 @@ public:
   std::optional<Items::InventoryStage> Stage{_gallery};
 };
 
-/// From the tap until everything stands in its place.
+/// From the tap until the layout is done.
 void Opening(benchmark::State& state) {
   FullBag bag;
   bag.Open();
@@ -50,7 +50,7 @@ void Opening(benchmark::State& state) {
 }
 BENCHMARK(Opening)->Unit(benchmark::kMillisecond);
 
-/// A frame in which a thing in hand comes over other places, without drawing.
+/// A frame in which a dragged item moves over other cells, without rendering.
 void Dragging(benchmark::State& state) {
   FullBag bag;
   bag.Open();
@@ -71,7 +71,7 @@ void Dragging(benchmark::State& state) {
 }
 BENCHMARK(Dragging)->Unit(benchmark::kMillisecond);
 
-/// The scene allocates now and then by itself, but what happens in every frame shows in its quietest second, too.
+/// The scene allocates now and then by itself; only allocations made in every frame show in its quietest second.
 double AllocationsInTheQuietestSecond() {
   int64_t least = INT64_MAX;
   for (int second = 0; second < 16; second++) {

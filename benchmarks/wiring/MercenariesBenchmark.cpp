@@ -43,8 +43,7 @@ private:
   std::optional<MercenariesStage> _stage;
 };
 
-/// A frame with the hero and a mercenary on each place, up to the finished picture. The limit is for a processor that
-/// draws.
+/// A rendered frame with the hero and a mercenary in each slot. The limit is for software rendering.
 void SevenFigures(benchmark::State& state) {
   Formation formation(6, 20);
   formation.Open();
@@ -58,7 +57,7 @@ void SevenFigures(benchmark::State& state) {
 }
 BENCHMARK(SevenFigures)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// From the tap until everything stands in its place.
+/// From the tap until the layout is done.
 void OpeningWithAHundred(benchmark::State& state) {
   Formation formation(4, 100);
   formation.Open();
@@ -74,7 +73,7 @@ void OpeningWithAHundred(benchmark::State& state) {
 }
 BENCHMARK(OpeningWithAHundred)->Unit(benchmark::kMillisecond);
 
-/// What the bars over the heads of a whole team do in each frame.
+/// The cost per frame of a whole team's health bars.
 void BarsOfFour(benchmark::State& state) {
   TemporaryFolder user;
   GameHost host({.UserFolder = user.Path});

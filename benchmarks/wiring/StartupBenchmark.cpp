@@ -14,8 +14,8 @@ namespace {
 
 using namespace Engine;
 
-/// From nothing to the first frame of the hub, for a new player, without the pictures. Once: only the first start of a
-/// program is a cold one.
+/// From nothing to the first frame of the hub, for a new player, without rendering. Runs once: only the first start of
+/// a program is a cold one.
 void ColdStart(benchmark::State& state) {
   using Clock = std::chrono::steady_clock;
   TemporaryFolder user;

@@ -45,7 +45,7 @@ public:
     Graphics::DrawFrame();
     benchmark::DoNotOptimize(Graphics::Read());
   }
-  /// Lets the camera draw as the level says from now on.
+  /// Applies a graphics level to the camera.
   void SetLevel(Rendering::GraphicsLevel level) {
     Rendering::ApplyLevel(level);
     Frame::Run(0);
@@ -70,14 +70,14 @@ void Town(benchmark::State& state, Vector3 place, Vector3 turn, std::string_view
 /// From above its square, looking over as much of it as one ever sees.
 BENCHMARK_CAPTURE(Town, Wide, {0, 8, -16}, {40, 0, 0}, "at most 200 draws, 300000 triangles")
     ->Unit(benchmark::kMillisecond);
-/// As the player sees it, who may have no graphics card: the limit is for a processor that draws.
+/// From the game's camera. The player may have no GPU, so the limit is for software rendering.
 BENCHMARK_CAPTURE(Town, BehindTheHero, HerosPlace, HerosTurn, "at most 33 ms")
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime();
 
-/// The same in a window, which also has to show it.
+/// The same in a window, including presenting the frame.
 void TownInAWindow(benchmark::State& state) {
-  Application::SetTargetFrameRate(1000);  // or it waits for the screen
+  Application::SetTargetFrameRate(1000);  // so that the frame rate is not capped
   OpenTown town(HerosPlace, HerosTurn, OpenTown::Surface::Window);
   for (auto _ : state) {
     Graphics::DrawFrame();
@@ -87,7 +87,7 @@ void TownInAWindow(benchmark::State& state) {
 }
 BENCHMARK(TownInAWindow)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// What a new player gets, beside a frame without the chain.
+/// A new player's post-processing chain, compared with a frame without it.
 void ChainOfANewPlayer(benchmark::State& state) {
   OpenTown town(HerosPlace, HerosTurn);
   Rendering::GraphicsService graphics(SceneObject::Make("World").Add<Features::EngineWrappers::WorldUpdate>());
@@ -103,7 +103,7 @@ void ChainOfANewPlayer(benchmark::State& state) {
 }
 BENCHMARK(ChainOfANewPlayer)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// Each level beside the next higher one.
+/// Each graphics level compared with the next higher one.
 void Levels(benchmark::State& state, Rendering::GraphicsLevel level, Rendering::GraphicsLevel higher) {
   OpenTown town(HerosPlace, HerosTurn);
   auto draw = [&](Rendering::GraphicsLevel drawn) {
@@ -118,22 +118,22 @@ void Levels(benchmark::State& state, Rendering::GraphicsLevel level, Rendering::
 BENCHMARK_CAPTURE(Levels, Low, Rendering::GraphicsLevel::Low, Rendering::GraphicsLevel::Medium)->UseRealTime();
 BENCHMARK_CAPTURE(Levels, Medium, Rendering::GraphicsLevel::Medium, Rendering::GraphicsLevel::High)->UseRealTime();
 
-/// Milliseconds that this thread itself works for something.
+/// This thread's CPU time for the work, in milliseconds.
 double MeasureThread(const std::function<void()>& work) {
   auto start = ThreadClock::now();
   work();
   return std::chrono::duration<double, std::milli>(ThreadClock::now() - start).count();
 }
 
-/// 20,000 tufts beside those that grow in town. Where the processor draws, the driver places their corners in the time
-/// of this thread, too.
+/// 20,000 tufts besides those that grow in town. With software rendering, the driver transforms their vertices on this
+/// thread too.
 void Grass(benchmark::State& state) {
   OpenTown town(HerosPlace, HerosTurn);
   Rendering::InstancedRendererChunk tufts;
   tufts.Mesh = Assets::Load<Mesh>("Models/World/Grass#Body");
   tufts.Material = std::make_shared<Material>("RPG/Grass");
   std::vector<Rendering::InstancedRenderer*> squares;
-  for (int square = 0; square < 36; square++) {  // ten metres wide, as the land maker cuts them
+  for (int square = 0; square < 36; square++) {  // ten metres wide, as the art tool cuts them
     Vector3 corner(static_cast<float>(square % 6) * 10 - 30, 0, static_cast<float>(square / 6) * 10 - 30);
     tufts.Instances.clear();
     for (int i = 0; i < 20000 / 36; i++)

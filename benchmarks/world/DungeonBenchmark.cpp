@@ -12,7 +12,7 @@
 namespace Features::Dungeon {
 namespace {
 
-/// How long a dungeon takes to stand: rooms, ground, plan and map. The largest one of 200 seeds.
+/// The time to build a dungeon: rooms, navigation mesh, plan and map. Uses the largest of 200 seeds.
 class Building : public DungeonScene {
 public:
   void Measure(benchmark::State& state, const Text& id, const char* limit) {

@@ -8,7 +8,7 @@ struct View {
   void Show(int value) { benchmark::DoNotOptimize(value); }
 };
 
-/// Ten views that follow something.
+/// Ten subscribers to one source.
 struct Views {
   explicit Views(Subscribable<int>& source) {
     for (View& view : All) source.Subscribe(Owner, &view, &View::Show);

@@ -13,7 +13,7 @@ namespace {
 constexpr int Agents = 60;
 constexpr float Seconds = 0.02f;
 
-/// The library's crowd on the same ground.
+/// The baseline: the library's own crowd on the same navigation mesh.
 class PlainCrowd {
 public:
   explicit PlainCrowd(const NavTriangles& ground) : _tiles(BuildNavTiles(ground, {})) {
@@ -103,7 +103,7 @@ void Queries(benchmark::State& state) {
 }
 BENCHMARK(Queries)->Unit(benchmark::kMicrosecond);
 
-/// The ground of a whole dungeon, and its map.
+/// Builds the navigation mesh of a whole dungeon, and its map.
 void Build(benchmark::State& state) {
   NavTriangles ground = MakeGround(200);
   for (auto _ : state) benchmark::DoNotOptimize(NavMesh(ground, {}).Area());

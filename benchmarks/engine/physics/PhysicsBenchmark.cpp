@@ -148,7 +148,7 @@ void PhysicsStep(benchmark::State& state) {
 }
 BENCHMARK(PhysicsStep)->Unit(benchmark::kMicrosecond);
 
-/// Minds ask both for every unit in every frame.
+/// The AI runs both queries for every unit in every frame.
 void MeasureQuestion(benchmark::State& state, const std::function<void()>& ask) {
   Level level;
   MeasureWithoutAllocations(state, ask);

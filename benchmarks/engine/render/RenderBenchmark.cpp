@@ -12,7 +12,8 @@
 namespace Engine {
 namespace {
 
-/// 2,000 particles that fall and shrink, beside a plain loop that moves as many points and writes their corners.
+/// 2,000 particles that fall and shrink, compared with a plain loop that moves as many points and writes their
+/// vertices.
 void Particles(benchmark::State& state) {
   constexpr int count = 2000;
   auto& system = SceneObject::Make("Smoke").Add<ParticleSystem>();

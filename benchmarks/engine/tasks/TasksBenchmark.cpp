@@ -18,7 +18,7 @@ struct CalledToo : Called {
   void Call() override { Calls += 2; }
 };
 
-/// What a waiting task costs a frame, beside fifteen virtual calls.
+/// The cost per frame of a suspended coroutine, compared with fifteen virtual calls.
 void WaitingTasks(benchmark::State& state) {
   Tasks tasks;
   for (int i = 0; i < Count; i++) tasks.Run(WaitLong());

@@ -15,7 +15,7 @@ namespace {
 
 using namespace Engine;
 
-/// The poses of 60 figures that are on their way from one clip to another, beside the crowd in which they walk.
+/// Posing 60 figures that crossfade between clips, compared with updating their crowd.
 void Poses(benchmark::State& state) {
   constexpr int count = 60;
   constexpr float seconds = 0.02f;
@@ -53,7 +53,7 @@ void Poses(benchmark::State& state) {
 }
 BENCHMARK(Poses)->Unit(benchmark::kMicrosecond)->MinTime(2);
 
-/// The sample with its screen, three seconds after it began.
+/// The sample scene with its UI, three seconds after its start.
 void SampleScene(benchmark::State& state) {
   SampleContent content;
   GraphicsContext context;

@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 /// A frame in which nothing changes, on a canvas with a list of 250 rows with an image and a text each. Nothing may be
-/// laid out, shaped or built anew.
+/// laid out, shaped or rebuilt.
 void StillCanvas(benchmark::State& state) {
   std::unique_ptr<Font> font = Font::Read(AssetFiles({"build/assets"}), "Fonts/Main");
   TextLabel::SetDefaultFont(font.get());

@@ -6,7 +6,7 @@
 namespace Network::Shared {
 namespace {
 
-/// What the programs that this one has started took of the processor, in seconds. Others may use the machine, too.
+/// The CPU time of this process's children, in seconds. Unlike wall time it doesn't depend on the machine's load.
 double TakenByPrograms() {
   rusage taken{};
   getrusage(RUSAGE_CHILDREN, &taken);
@@ -14,7 +14,7 @@ double TakenByPrograms() {
   return seconds(taken.ru_utime) + seconds(taken.ru_stime);
 }
 
-/// What a file pays for including all of the game's records: the compiler's time with them less its time without.
+/// The compile time that including all of the game's records adds to a file.
 void IncludeAllRecords(benchmark::State& state) {
   TemporaryFolder folder;
   std::string records;

@@ -8,7 +8,7 @@ namespace {
 
 using namespace Backend::Shared::Data::UserProfile;
 
-/// What follows every single operation of a player with a server.
+/// Serializing and hashing the profile, which follows every operation in an online game.
 void WriteAndHashProfile(benchmark::State& state) {
   SharedProfile profile = LongPlayed();
   for (auto _ : state) benchmark::DoNotOptimize(ProfileExtensions::GetSerializedProfileHash(Serialize(profile)));
