@@ -9,7 +9,7 @@ namespace {
 template <class T>
 void ReadAndWrite(std::span<const uint8_t> document) {
   try {
-    // What could be read can be written, and is then read as the same.
+    // Whatever deserializes must survive a round trip unchanged.
     Engine::Bytes written = Serialize(Deserialize<T>(document));
     if (Serialize(Deserialize<T>(written)) != written) std::abort();
   } catch (const SerializationError&) {

@@ -14,17 +14,16 @@ public:
     Text Id;
     std::string Tile;
     std::string Name;
-    std::string Slot;  // where it is worn, as the window calls the place
+    std::string Slot;  // its equipment slot, by the window's element name
   };
   /// Those in the bag, and those that the hero wears.
   std::vector<Piece> Bag();
   std::vector<Piece> Worn();
   int64_t Count(const Text& itemType);
-  /// The tile of a potion in the bag of which there is none on the belt, and a free place there; empty when all is
-  /// well.
+  /// The tile of a bag potion whose type is not on the belt, and a free belt slot; empty when there is nothing to move.
   std::pair<std::string, std::string> FindPotionForBelt();
 
-  /// How strong the hero is, by the numbers beside his figure: what he deals times what he bears.
+  /// How strong the hero is, by the numbers beside his figure: damage dealt times damage that he can take.
   double Strength();
 
   struct Good {

@@ -5,11 +5,11 @@
 
 namespace Journey {
 
-/// What the player writes down: one line for everything worth telling, with the minute in which it happened, and behind
-/// it all a table of the dungeons, to be laid beside docs/balance.md.
+/// The bot's log: one line per notable event, with its minute, and at the end a table of the dungeons, for comparison
+/// with docs/balance.md.
 class Diary {
 public:
-  /// Goes on in a diary that is there already.
+  /// Appends to the file if it exists.
   explicit Diary(const std::filesystem::path& file) : _file(file, std::ios::app) {}
   /// Writes the table.
   ~Diary();
@@ -20,15 +20,15 @@ public:
     int Level = 0;  // when he entered first
     int Tries = 0;
     float Minutes = 0;
-    float LowestHealth = 1;  // share
+    float LowestHealth = 1;  // fraction
     int Potions = 0;
     int64_t Earned = 0;  // coins
     int64_t Spent = 0;
-    int Windows = 0;                   // that he has never seen before
+    int Windows = 0;                   // opened for the first time
     std::vector<std::string> Steps{};  // of the story, by their titles
   };
 
-  /// The lines that follow happen in another place.
+  /// Starts the lines of another location.
   void Arrive(const std::string& place);
   void Enter(const std::string& dungeon, int level);
   bool HasBegun() const { return !_dungeons.empty(); }
@@ -38,11 +38,11 @@ public:
   void Write(const std::string& line);
   /// When he wrote the last line, in seconds.
   float LastLine() const { return _lastLine; }
-  /// The same, once for each thing that he meets for the first time.
+  /// Writes the line only the first time that he meets `thing`.
   void Meet(const std::string& thing, const std::string& line);
   void OpenWindow(const std::string& name);
 
-  /// Told of everything that he meets for the first time, once it is written down.
+  /// Called after each first encounter has been written.
   std::function<void()> HasNews = [] {};
 
 private:

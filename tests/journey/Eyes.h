@@ -6,7 +6,7 @@ namespace Journey {
 
 using Features::Units::UnitId;
 
-/// Somebody in the picture.
+/// A unit on the screen.
 struct Being {
   UnitId Id;
   std::string Name;
@@ -16,16 +16,16 @@ struct Being {
   bool WakesTheFallen = false;
 };
 
-/// Something in the picture that the hero could take, open or use.
+/// An object on the screen that the hero could take, open or use.
 struct Thing {
   Text Id;
-  Text Type;  // of what is used
+  Text Type;  // of an interactable
   std::string Name;
   Vector3 Place{0};
   bool IsLoot = false;
 };
 
-/// What a player sees: the part of the world that is in the picture, his bars and buttons, the texts that stand there.
+/// What a player can see: the part of the world on the screen, the bars and buttons, and the texts.
 class Eyes {
 public:
   explicit Eyes(UnseenGame& game) : _game(game) {}
@@ -45,7 +45,7 @@ public:
   float Mana();
   int Level();
   int Experience();
-  /// How far he strikes or shoots.
+  /// His attack range.
   float Reach();
   bool IsDead();
 
@@ -58,17 +58,17 @@ public:
 
   /// Whether a finger could press this element now.
   static bool CanPress(const std::string& element);
-  /// What the game has to tell him in a window above all others, or nothing.
+  /// The text of the modal message window, or empty.
   static std::string Message();
-  /// Who speaks to him, and the phrase that stands there; or nothing.
+  /// The current dialog's speaker and phrase, or empty.
   static std::string Speech();
   /// The titles of his quests.
   static std::vector<std::string> Quests();
-  /// The open lines of his quests, as they stand below his bars.
+  /// The unfinished quest objectives, as the HUD shows them.
   static std::vector<std::string> Errands();
-  /// What stays of a word in every sentence: the last letter of a Russian one changes.
+  /// The part of a word that doesn't inflect: the last letter of a Russian word changes.
   static std::string Stem(const std::string& word);
-  /// Whether one of them tells of a thing with this name: "Gather rings of the drowned" of a "Ring of the drowned".
+  /// Whether an objective mentions this name, as "Gather rings of the drowned" does "Ring of the drowned".
   static bool IsWanted(const std::string& name);
   /// Whether a skill is ready.
   bool CanUseSkill(int slot);

@@ -49,7 +49,7 @@ void Figures::RunFrame(const std::function<bool()>& isWorldOpen) {
   bool isDrawn = !isOpen || _frames++ % 4 == 0;
   if (isDrawn) {
     Graphics::DrawFrame();
-    Graphics::Read();  // waits until it is done
+    Graphics::Read();  // waits for rendering to finish
   }
   double end = Milliseconds();
   double standstill = _standstills.TakeLongest();

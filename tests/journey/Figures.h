@@ -6,23 +6,22 @@
 
 namespace Journey {
 
-/// How fast the game runs on the machine that it is played on: how long its frames take in each world, and how long a
-/// world takes to open. Every fourth frame is drawn, so that a journey doesn't take longer than it does for a player.
+/// Performance figures on this machine: the frame times in each scene, and how long each takes to load. Only every
+/// fourth frame is rendered, so that a journey doesn't take longer than it does for a player.
 class Figures {
 public:
   explicit Figures(const std::filesystem::path& file) : _file(file) {}
   /// Writes the table.
   ~Figures();
 
-  /// Runs one frame and notes how long it took. A world that isn't open yet gets the time that it would have on a
-  /// screen.
+  /// Runs one frame and records its duration. While a scene is loading, frames are paced as they would be on a screen.
   void RunFrame(const std::function<bool()>& isWorldOpen);
 
 private:
   struct World {
     std::vector<double> Drawn;  // milliseconds
     double LongestOpening = 0;
-    double Longest = 0;  // also of the frames that were not drawn, without what the machine stood still
+    double Longest = 0;  // including unrendered frames, minus the machine's stalls
   };
   void WriteLine(const std::string& line);
 

@@ -8,14 +8,14 @@ class Hands {
 public:
   explicit Hands(UnseenGame& game) : _game(game) {}
 
-  /// The place where he was is gone: whatever he was doing there is over.
+  /// Thrown when the scene changes, which aborts whatever he was doing.
   struct Elsewhere {};
 
-  /// Everything that takes time ends with Elsewhere when another scene comes meanwhile.
+  /// Like everything that takes time, throws Elsewhere when the scene changes meanwhile.
   void Wait(float seconds);
   /// Presses an element and lets it go. False when no finger could reach it.
   bool Tap(const std::string& element);
-  /// Carries what lies at one element to another.
+  /// Drags from one element to another.
   bool Drag(const std::string& from, const std::string& to);
   bool Drag(const std::string& from, Vector2 to);
 
@@ -35,7 +35,7 @@ private:
   enum Thumb : int64_t { Left = 1, Right };
   bool Grab(const std::string& element);
   void Slide(Vector2 to);
-  /// A point on the field of the stick that nothing covers, such as somebody's name.
+  /// A point in the joystick's area that is not covered, for example by a name label.
   static std::optional<Vector2> PlaceForThumb();
 
   UnseenGame& _game;

@@ -60,7 +60,7 @@ bool Lives::Live(int count) {
   for (int life = 1; life <= count; life++) {
     pid_t process = fork();
     if (process == 0) {
-      prctl(PR_SET_PDEATHSIG, SIGKILL);  // he ends with whoever let him live
+      prctl(PR_SET_PDEATHSIG, SIGKILL);  // dies with its parent process
       _exit(Play(life) == Player::Outcome::Stuck ? 1 : 0);
     }
     std::this_thread::sleep_for(Seconds(length(random)));
@@ -91,7 +91,7 @@ void Lives::Remember(int life) {
   else if (known < count)
     lost = _memory.Died - _memory.At(known).Since;
   _memory.Lost = std::max(_memory.Lost, lost);
-  _memory.Count = 0;  // what is lost is lost once
+  _memory.Count = 0;  // so that a loss is counted only once
   _memory.Note(profile);
   if (lost <= LongestFrame) return;
   _memory.Poorer++;

@@ -3,9 +3,8 @@
 
 namespace Journey {
 
-/// Lets the player live many short lives: each is a process that is killed without a warning, while it starts, plays or
-/// saves. What the profile was at every moment stands in memory that outlives them, so the next life can tell how much
-/// the disk has forgotten.
+/// Crash test for saving: each "life" is a process that is killed without warning while it starts, plays or saves. The
+/// profile's history is kept in shared memory, so the next life can tell how much the save has lost.
 class Lives {
 public:
   Lives(const std::filesystem::path& folder, uint64_t seed);
@@ -13,14 +12,14 @@ public:
   Lives(const Lives&) = delete;
   Lives& operator=(const Lives&) = delete;
 
-  /// Gives whether all of them went on where the one before was, at most a frame poorer.
+  /// Returns whether every life resumed where the previous one was, losing at most a frame.
   bool Live(int count);
 
 private:
   struct Memory;
   /// One life, which ends by itself only when the story does or the player is stuck.
   Player::Outcome Play(int life);
-  /// Compares what the disk has kept with what the last life had.
+  /// Compares the saved profile with the previous life's history.
   void Remember(int life);
 
   std::filesystem::path _folder;

@@ -24,7 +24,7 @@ void TakePicture(UnseenGame& game) {
   last = Clock::Time();
 }
 
-/// Runs a frame and waits until it is over for a player, too.
+/// Runs a frame and waits until its duration has passed in real time.
 void RunInRealTime() {
   auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(std::lround(Step * 1000));
   Frame::Run(Step);
@@ -49,16 +49,15 @@ std::optional<std::string> Play(UnseenGame& game, Diary& diary, std::optional<fl
 }  // namespace
 }  // namespace Journey
 
-/// Plays the whole game with fingers and writes a diary, see scripts/journey:
+/// A bot that plays the whole game by touch input and writes a diary, see scripts/journey:
 ///
 ///   journey FOLDER [SEED] [MINUTES] [LIVES | wild | pictures | figures | sound]
 ///
-/// With more than one life he is killed again and again, until he has lived so often. A wild player touches anything.
-/// Pictures show each moment in which he meets something new, on another form of screen every time.
-/// Figures tell how long the frames took that a player would see.
-/// With sound the game takes as long as it does for a player, so that it can be written down as he hears it.
-/// Content that lies in the folder stands before the game's own: the settings that lead to a server, say.
-/// Offline, one seed always gives the same journey, whatever the date and the speed of the machine.
+/// With LIVES above 1 the process is killed and restarted that many times. "wild" touches at random. "pictures" takes a
+/// screenshot of each first encounter, with a different aspect ratio each time. "figures" measures frame times. "sound"
+/// runs in real time, so that the audio can be recorded. Content in the folder overrides the game's own: the network
+/// settings for a server, for example. Offline, one seed always gives the same journey, whatever the date and the speed
+/// of the machine.
 int main(int count, char** words) {
   using namespace Journey;
   if (count < 2) return 2;

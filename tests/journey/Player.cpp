@@ -14,7 +14,7 @@ using Features::Units::RuntimeStatId;
 
 namespace {
 constexpr float Moment = 0.1f;       // how long he does one thing before he looks again
-constexpr float DrinkBelow = 0.45f;  // share of his health
+constexpr float DrinkBelow = 0.45f;  // fraction of his health
 constexpr float RestBelow = 0.6f;
 constexpr float FleeBelow = 0.3f;
 constexpr float ArmsLength = 1.5f;  // from where he uses things
@@ -29,7 +29,7 @@ Player::Outcome Player::Play(float seconds) {
       _hands.Rest();
       ReadMessage();
       _game.Run(Moment);
-      std::this_thread::sleep_for(std::chrono::milliseconds(20));  // disk and server have a time of their own
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));  // disk and server run in real time
       continue;
     }
     try {
@@ -92,7 +92,7 @@ void Player::Wonder(const char* aim) {
 
 void Player::LookAround() {
   if (!_body) {
-    _hands.Wait(0.5f);  // until the dark has lifted
+    _hands.Wait(0.5f);  // until the fade-in has ended
     _body = _eyes.HeroBody();
     ArriveSomewhere();
   }
@@ -122,7 +122,7 @@ void Player::LookAround() {
   }
   WatchProgress();
   auto errands = _eyes.Errands();
-  for (std::string& errand : errands) errand = errand.substr(0, errand.rfind(" ("));  // without how much is done
+  for (std::string& errand : errands) errand = errand.substr(0, errand.rfind(" ("));  // without the progress count
   if (errands != _errands) {
     for (const std::string& errand : errands)
       if (!std::ranges::count(_errands, errand)) _diary.Write(fmt::format("To do: {}", errand));
@@ -190,7 +190,7 @@ bool Player::Drink() {
   return true;
 }
 
-/// Without a potion he runs back to where he came from, and leaves the enemies to his friends.
+/// Without a potion he runs back to where he came from, and leaves the enemies to his mercenaries.
 bool Player::Flee() {
   float health = _eyes.Health();
   bool wasFleeing = std::exchange(_isFleeing, health < (_isFleeing ? RestBelow : FleeBelow));

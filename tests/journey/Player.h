@@ -7,7 +7,7 @@
 
 namespace Journey {
 
-/// Somebody who plays the game. He knows what his eyes see and what he remembers, and does everything with his thumbs.
+/// A bot that plays the game. He knows only what Eyes shows and what he remembers, and acts only through Hands.
 class Player {
 public:
   Player(UnseenGame& game, Diary& diary) : _game(game), _diary(diary), _eyes(game), _hands(game), _belongings(game) {}
@@ -19,22 +19,22 @@ public:
   Outcome Play(float seconds);
 
 private:
-  /// The game has bidden him farewell, and nobody wants anything from him any more.
+  /// Whether the game's closing window has been shown and no quest is open.
   bool IsOver();
   /// Progress is experience that he gains at a new place: his mercenaries also kill when he cannot move.
   void WatchProgress();
   bool IsStuck() const;
   void LiveOn();
-  /// Writes down when he does one thing for too long.
+  /// Logs when he pursues one aim for too long.
   void Wonder(const char* aim);
 
-  // His aims, the most urgent one first. Each does a little for itself, or says that there is no need.
+  // His aims, the most urgent one first. Each does one step, or returns false when it doesn't apply.
   bool AnswerWindows();
   void ReadMessage();
   bool Drink();
   bool Flee();
   bool Fight();
-  /// His shots don't arrive, behind a dome, say: he sees no wound, and goes up to whom he means.
+  /// Whether his attacks do no damage, for example against a dome. He then walks up to the target.
   bool IsStruckInVain(const Being& enemy);
   bool Rest();
   bool TakeThings();
@@ -63,22 +63,22 @@ private:
   void Train();
   int64_t CountFallenFriends();
 
-  /// Takes in what has changed since the last time, and writes it down.
+  /// Notices what has changed since the last call, and logs it.
   void LookAround();
   void ArriveSomewhere();
   void WatchPurse();
 
   /// Goes on for a moment towards a place. False when there is no way.
   bool WalkTowards(Vector3 place);
-  /// Walks all the way, unless something comes between. Gives whether he is there.
+  /// Walks all the way, unless something comes between. Returns whether he arrived.
   bool WalkTo(Vector3 place, float distance);
   /// Goes to somebody or something in town, turns to it and listens until nobody speaks any more.
   bool Visit(Vector3 place);
   void Listen();
   void CloseWindows();
-  /// Walks up to something and uses it. Gives false when he gives it up.
+  /// Walks up to something and uses it. Returns false when he gives up.
   bool Use(const Thing& thing);
-  /// Something stands in his way.
+  /// Sidesteps an obstacle.
   void StepAside(Vector3 way);
 
   UnseenGame& _game;
@@ -112,11 +112,11 @@ private:
   std::map<Text, int> _tries;              // how often he has tried to take something
   std::map<Text, int> _ways;               // how long he has walked towards something
   std::map<Text, Vector3> _waysOut;        // portals that he has seen, by type
-  Being _struck;                           // whom he fights, when he last saw a wound
+  Being _struck;                           // his target, as it was when it last took damage
   float _struckSince = 0;
-  std::optional<Vector3> _edge;  // of what he has seen, where he is going
+  std::optional<Vector3> _edge;  // the edge of the explored area that he is heading for
   float _edgeSince = 0;
-  Vector3 _lastPlace{0};  // where he was when he looked whether he gets on
+  Vector3 _lastPlace{0};  // his position at the last check for being stuck
   float _lastProgress = 0;
   float _lastStep = 0;
   int _sideSteps = 0;

@@ -54,7 +54,7 @@ bool Player::TalkToWanted() {
   return false;
 }
 
-/// Whoever shows him the way into the arena makes him curious.
+/// Tries to enter the arena when its window is open.
 void Player::TryArena() {
   _hands.Tap("Enter");
   _hands.Wait(0.5f);
@@ -141,7 +141,7 @@ void Player::ReadGuide() {
   CloseWindows();
 }
 
-/// What he has done is paid, and what is wanted he takes on.
+/// Claims the finished daily quests and accepts the offered ones.
 void Player::ReadNotices() {
   if (!Visit(_eyes.MapMark("Quests"))) return;
   constexpr int Notices = 3;
@@ -161,7 +161,7 @@ void Player::Trade() {
   CloseWindows();
 }
 
-/// What he was to bring and didn't find.
+/// Buys the quest items that he didn't find.
 void Player::BuyForErrands() {
   constexpr int Patience = 2;  // dungeons
   for (const auto& good : _belongings.Goods())

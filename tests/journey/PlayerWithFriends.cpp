@@ -16,7 +16,7 @@ constexpr std::pair<const char*, int64_t> Crystals[] = {
 
 std::string TileOf(const MercenaryModelPointer& mercenary) { return "Mercenary" + mercenary->Id.Value(); }
 
-/// Where somebody stands in the formation. No finger finds these places by touching: their common ground takes it.
+/// The screen position of a formation slot. Hit tests can't find the slots: their common parent takes the touches.
 Vector2 PlaceInFormation(int place) {
   auto* grid = Scenes::FindFirst<Features::Mercenaries::MercenaryFormationGridWidget>();
   if (!grid) return Vector2(0);
@@ -106,7 +106,7 @@ void Player::Train() {
   _hands.Tap("UpgradeTab");
   std::erase_if(team, isDead);
   while (!team.empty()) {
-    // Nobody falls behind.
+    // Upgrade the lowest level first.
     auto one = std::ranges::min_element(team, {}, [](const auto& member) { return member->Level.Value(); });
     int level = (*one)->Level.Value();
     _hands.Tap(TileOf(*one));

@@ -8,7 +8,7 @@ namespace Journey {
 
 namespace {
 constexpr float CellSize = 1.5f;
-constexpr int Sight = 12;  // cells in each direction that can be in the picture
+constexpr int Sight = 12;  // cells in each direction that can be on the screen
 constexpr std::pair<int, int> Sides[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
 }  // namespace
 

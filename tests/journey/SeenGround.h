@@ -3,19 +3,19 @@
 
 namespace Journey {
 
-/// What the player remembers of the ground of one scene: where he has looked, and where it went on.
+/// The bot's map of one scene: which cells he has seen, and which of them are walkable.
 class SeenGround {
 public:
   explicit SeenGround(const Eyes& eyes) : _eyes(eyes) {}
 
-  /// Takes in what is in the picture now.
+  /// Records the cells that are on the screen now.
   void Look(Vector3 hero);
-  /// He doesn't want to walk there: the way back, a hole that leads on before he is done.
+  /// Marks an area to avoid: the way back, or an exit that he must not take yet.
   void Avoid(Vector3 place, float radius);
 
   /// The nearest place from which there is more to see, or none when he has seen it all.
   std::optional<Vector3> FindEdge(Vector3 hero);
-  /// He couldn't get there.
+  /// Marks a place as unreachable.
   void GiveUp(Vector3 place) { _avoided.insert(CellOf(place)); }
 
 private:

@@ -4,13 +4,13 @@
 
 namespace Journey {
 
-/// Notices when a processor of this machine stands still, as one does that is lent to somebody else for a moment. On
-/// each of them a thread wakes a thousand times a second that nothing in the machine keeps waiting.
+/// Detects CPU stalls, as when a virtual machine's core is taken away for a moment. On each core a real-time thread
+/// wakes a thousand times a second and measures its delay.
 class Standstills {
 public:
   Standstills();
 
-  /// The longest one since the last call, in milliseconds. Always 0 for a user who may not have such threads.
+  /// The longest stall since the last call, in milliseconds. Always 0 without permission for real-time threads.
   double TakeLongest() { return _longest.exchange(0); }
 
 private:

@@ -11,8 +11,8 @@ using namespace Engine;
 constexpr float Step = 0.02f;  // seconds in a frame
 constexpr float DotsPerInch = 160;
 
-/// The whole game without a window: it runs as fast as the machine can, in steps of a fixed length. With a folder for
-/// pictures it can also show what a player would see.
+/// The whole game, headless: it runs as fast as the machine can, with a fixed time step. Given a folder for pictures,
+/// it can also take screenshots.
 class UnseenGame {
 public:
   struct Options {
@@ -24,13 +24,13 @@ public:
   explicit UnseenGame(const Options& options);
 
   void Run(float seconds);
-  /// How each frame of Run is run from now on, in place of the shortest way.
+  /// Called by Run for each frame. Replace it to pace or measure the frames.
   std::function<void()> RunFrame = [] { Frame::Run(Step); };
   void TakePicture(const std::string& name) const;
 
   /// The profile as the running game has it in memory, serialized. Only after the login.
   Backend::Bytes LiveProfile();
-  /// Whether the backend has the same profile as the game, to the byte. Waits until it has heard of everything.
+  /// Whether the backend has the same profile as the game, to the byte. Waits until it has received all operations.
   bool AgreesWithBackend();
 
   /// A service of the scene that is open.

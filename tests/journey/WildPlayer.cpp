@@ -15,7 +15,7 @@
 #include "Player.h"
 #include "ui/builder/WindowBase.h"
 
-/// The checker of memory has an allocator of its own.
+/// AddressSanitizer has its own allocator.
 extern "C" size_t __attribute__((weak)) __sanitizer_get_current_allocated_bytes();
 
 namespace Journey {
@@ -129,7 +129,7 @@ void WildPlayer::Move(Finger& finger, int64_t id) {
     finger.Target = Choose(2) ? finger.Place : _touches.ChoosePlace();
     return Fingers::Down(Source, id, finger.Place);
   }
-  constexpr float Share = 0.2f;  // of the way, in a frame
+  constexpr float Share = 0.2f;  // of the distance, per frame
   finger.Place = Lerp(finger.Place, finger.Target, Share);
   Fingers::Move(Source, id, finger.Place);
   if (!Likes(3)) return;
@@ -149,7 +149,7 @@ void WildPlayer::TurnDevice() { Screen::Set(Forms[Choose(std::size(Forms))], Dot
 void WildPlayer::LookAway() {
   Application::SetFocus(false);
   for (size_t frames = Choose(100); frames > 0; frames--) Frame::Run(Step);
-  if (Choose(2)) Frame::Run(double(Choose(3600)));  // the system let the game sleep
+  if (Choose(2)) Frame::Run(double(Choose(3600)));  // as if the system had suspended the game
   Application::SetFocus(true);
 }
 

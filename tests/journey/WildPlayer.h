@@ -7,15 +7,16 @@
 
 namespace Journey {
 
-/// Somebody who touches anything anywhere, with several fingers at once and the keyboard, too. He turns the device and
-/// looks away whenever he likes. Now and then somebody who knows how to play takes it out of his hands, so that he gets
-/// to see the whole game.
+/// A monkey tester: touches anything anywhere, with several fingers at once, and uses the keyboard too. He rotates the
+/// device and takes the focus away at random. Now and then the regular bot takes over, so that the whole game is
+/// covered.
 class WildPlayer {
 public:
   WildPlayer(const std::filesystem::path& folder, uint64_t seed)
       : _folder(folder), _random(seed), _touches(_random()), _diary(folder / "diary.md") {}
 
-  /// Plays for so long, and tells now and then how much memory the game takes. Gives whether the log has stayed silent.
+  /// Plays for this long and reports the memory use now and then. Returns whether the log stayed free of warnings and
+  /// errors.
   bool Play(float minutes);
 
 private:
@@ -31,7 +32,7 @@ private:
   /// Leads the hero to somebody or something that he sees, and turns to it.
   void GoSomewhere(UnseenGame& game);
   void Touch(float seconds);
-  /// Writes down which ones he has come upon.
+  /// Logs the windows that he has opened.
   void LookAtWindows();
   void Move(Finger& finger, int64_t id);
   void Type();
@@ -39,7 +40,7 @@ private:
   void LookAway();
   void Rest();
 
-  /// Whether he does now what he does so often in a second.
+  /// Returns true at random, on average this many times a second.
   bool Likes(float timesInSecond);
   size_t Choose(size_t count);
 

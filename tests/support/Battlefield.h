@@ -15,7 +15,7 @@ using Skills::DamageProcessors::DamageProcessService;
 using Units::StatId;
 using Units::UnitsService;
 
-/// The people to whom the hero can turn.
+/// A stub for the NPCs that the hero can interact with.
 class People : public INPCService {
 public:
   const std::vector<UnitId>& NPCs() const override { return _ids; }

@@ -1,10 +1,9 @@
-// Part of every checked test and of the checked game: helps the checker of memory over two of its weaknesses.
+// Linked into the sanitizer builds of the tests and the game: works around two problems of AddressSanitizer.
 
-// A graphics driver that is unloaded before the program ends takes the last traces of its own memory with it, and the
-// checker takes that for our leak. So nothing is unloaded.
+// When a graphics driver is unloaded before exit, the last pointers to its memory go with it, and LeakSanitizer reports
+// a leak. So dlclose does nothing.
 extern "C" int dlclose(void*) { return 0; }
 
-// Where a library's thread-local variables begin 16 bytes into a page, the checker reads their size from what stands
-// before them, and then crashes at the end of a test now and then. With wide gaps between allocations none begins
-// there.
+// When a library's thread-local variables begin 16 bytes into a page, the sanitizer reads their size from the bytes
+// before them, and then sometimes crashes at the end of a test. With a wide redzone none begins there.
 extern "C" const char* __asan_default_options() { return "redzone=256"; }

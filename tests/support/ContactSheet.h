@@ -3,10 +3,10 @@
 
 namespace Engine {
 
-/// Cuts the same part out of many pictures and lays them side by side, in rows from the top.
+/// Crops the same rectangle from many images and lays them side by side, in rows from the top.
 class ContactSheet {
 public:
-  /// The part begins so many pixels from the lower left corner.
+  /// `corner` is the rectangle's offset in pixels from the lower left.
   ContactSheet(int columns, Vector2Int corner, Vector2Int size) : _columns(columns), _corner(corner), _size(size) {}
 
   void Add(const TextureData& picture) {

@@ -23,7 +23,7 @@ public:
     SceneObject::Make("Light").Add<SceneLight>();
   }
 
-  /// Builds a dungeon with its enemies, looks at it and takes it away.
+  /// Builds a dungeon with its enemies, calls `look`, and destroys it.
   template <class F>
   void Visit(const CurrentDungeonConfig& dungeon, F look) {
     Core::Container services(&_container);

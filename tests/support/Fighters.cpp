@@ -32,7 +32,7 @@ void Fighters::Update() {
   for (size_t i = 0; i < _fighters.size(); i++) {
     if (auto unit = _units.TryGetUnit(_fighters[i].Id)) {
       if (!unit->IsAlive()) Rest(i, *unit);
-    } else {  // somebody has let his corpse burst
+    } else {  // its corpse was exploded
       _fighters[i].DownSince = 0;
       Spawn(_fighters[i]);
     }

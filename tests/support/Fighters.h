@@ -4,8 +4,8 @@
 
 namespace Features {
 
-/// Two teams of any units that fight without an end, each with the mind that it has in the game. Who has fallen rises
-/// again after a while, or leaves the field and comes back anew, in turns.
+/// Two teams of any units that fight endlessly, each unit with its AI from the game. After a while a dead unit is
+/// either revived or respawned, alternately.
 class Fighters {
 public:
   Fighters(Units::UnitsService& units, const Network::Shared::Configs::AI::AIConfig& minds)
@@ -16,9 +16,9 @@ public:
   /// Adds one of each type that FIGHTERS names in the environment, such as "Footman Wolf Brute", or else of these.
   void AddWanted(const char* usual);
 
-  /// Called in each frame, looks after the fallen.
+  /// Call it every frame: brings back the dead.
   void Update();
-  /// Takes somebody off the field, as a trap or the end of a spell may, and lets him come back.
+  /// Despawns a fighter, as a trap or the end of a spell may, and spawns it again.
   void Replace(size_t fighter);
 
   size_t Count() const { return _fighters.size(); }
@@ -29,11 +29,11 @@ private:
     Units::UnitId Id;
     Text Type;
     Vector3 Start{0};
-    float DownSince = 0;  // 0 while it stands
+    float DownSince = 0;  // 0 while it is alive
   };
 
   void Spawn(const Fighter& fighter);
-  /// The mind that is named after the type, or that of all who fight as it does.
+  /// The AIConfig id named after the type, or else the generic one for its way of fighting.
   Text FindMind(const Text& type) const;
   void Rest(size_t fighter, Units::UnitInstance& unit);
 

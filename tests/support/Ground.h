@@ -11,7 +11,7 @@ struct Ground : NavTriangles {
     Indices.insert(Indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
   }
 
-  /// A rectangle that faces the sky and rises by slope for each metre of x.
+  /// A rectangle that faces up and rises by slope for each metre of x.
   Ground& Floor(Vector2 least, Vector2 most, float slope = 0) {
     float low = least.x * slope, high = most.x * slope;
     Quad({least.x, low, least.y}, {least.x, low, most.y}, {most.x, high, most.y}, {most.x, high, least.y});

@@ -55,7 +55,7 @@ private:
     _profile.SlotsCount = 3;
     for (auto [kind, slot] : {std::pair("footman", 1), {"brawler", 5}, {"poacher", 0}}) {
       Text id = _mercenaries.AddMercenary(kind, nullptr);
-      _backend.ProcessSharedOperation(Backend::Shared::Operations::TakeItemOperation{"nothing"});  // tells of him
+      _backend.ProcessSharedOperation(Backend::Shared::Operations::TakeItemOperation{"nothing"});  // flushes callbacks
       _backend.ProcessSharedOperation(Backend::Shared::Operations::AddMercenaryToTeamOperation{id, slot});
     }
   }
@@ -78,8 +78,8 @@ private:
   Texture _none;
 };
 
-/// The practice field with a player. It takes the place of the town, so that the game begins there, and whoever falls
-/// comes back to it.
+/// The practice field with a player. It takes the place of the town, so that the game begins there, and the hero
+/// respawns there.
 class PracticeContext : public SceneContext {
 public:
   PracticeContext(Core::Container& globalContainer, Core::ContextParameters parameters)

@@ -57,7 +57,7 @@ protected:
     return Graphics::Read();
   }
 
-  /// Whether a pixel has a colour, but for the roundings of light.
+  /// Whether a pixel has a colour, within a tolerance for rounding.
   static testing::AssertionResult Is(Pixel pixel, Pixel wanted) {
     auto far = [](int a, int b) { return std::abs(a - b) > 3; };
     if (!far(pixel.R, wanted.R) && !far(pixel.G, wanted.G) && !far(pixel.B, wanted.B))

@@ -5,7 +5,7 @@
 
 #include "engine/base/ReadFile.h"
 
-/// A folder of files for one test, gone with it.
+/// A temporary folder for one test, deleted by the destructor.
 class TemporaryFolder {
 public:
   TemporaryFolder() = default;

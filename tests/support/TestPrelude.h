@@ -1,5 +1,5 @@
 #pragma once
-// What every file of a test may take for granted, compiled once as Prelude.h is.
+// The precompiled header of the tests, as Prelude.h is for the game.
 
 #include <gtest/gtest.h>
 

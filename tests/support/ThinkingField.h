@@ -4,13 +4,13 @@
 
 namespace Features {
 
-/// The practice field with everything by which units think for themselves. Its Fighters are two teams of them.
+/// The practice field with the AI services. Its Fighters are two teams of AI units.
 class ThinkingField : public PracticeField {
 public:
-  /// Knows these minds besides those of the game.
+  /// `minds` are AI settings in addition to those of the game.
   explicit ThinkingField(List<std::shared_ptr<Network::Shared::Configs::AI::UnitAIConfig>> minds = {});
 
-  /// Lets the game go on, and the fallen rise.
+  /// Runs the game, bringing back the dead.
   void Fight(float seconds, float frame = 0.02f);
 };
 

@@ -7,9 +7,8 @@
 
 namespace Features {
 
-/// An empty scene with the services by which units live and fight, and without the game around them. Whoever derives
-/// from it registers the configurations, and what else he needs. A service is built when it is first asked for. Chance
-/// brings the same each time.
+/// An empty scene with the unit and combat services, without the rest of the game. A derived class registers the
+/// configurations and whatever else it needs. Services are built lazily. The random seed is fixed.
 class UnitsScene {
 public:
   template <class T>

@@ -4,7 +4,7 @@
 
 namespace Sample {
 
-/// Writes down who steps through the trigger of its object.
+/// Logs what enters the trigger of its object.
 class Gate : public Engine::Component {
 public:
   RECORD()

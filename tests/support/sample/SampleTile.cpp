@@ -14,7 +14,7 @@ void SampleTile::OnBeginDrag(const PointerEvent& event) {
   _slot = GetTransform().Parent();
   _grip = Vector2(GetTransform().Position()) - event.PressPosition;
   GetTransform().SetParent(&Canvas::Of(GetObject())->GetTransform());
-  // The finger has to find the slot below.
+  // Hit tests must reach the slot below.
   GetObject().Get<Image>().CatchesPointers = false;
 }
 

@@ -4,7 +4,7 @@
 
 namespace Sample {
 
-/// Keeps some walkers on their way from one place to another. Whoever arrives makes room for a new one.
+/// Keeps some walkers on their way from one place to another. One that arrives is replaced by a new one.
 class Walkers : public Engine::Component {
 public:
   RECORD(_walker, _from, _to, _count)
