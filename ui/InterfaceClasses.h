@@ -2,7 +2,7 @@
 
 namespace Features {
 
-/// Lists this folder's components for templates. Called once at the start of the program.
+/// Registers this folder's components for use in templates. Called once at the start of the program.
 void AddInterfaceClasses();
 
 }  // namespace Features

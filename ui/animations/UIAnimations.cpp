@@ -8,7 +8,7 @@ namespace {
 
 constexpr float Pi = 3.1415927f;
 
-/// Calls with a progress from 0 to exactly 1, which comes once.
+/// Calls `update` with a progress from 0 to 1. It gets exactly 1 once, at the end.
 template <class T>
 Task<> Animate(Handle<T> target, float time, std::function<void(T& target, float progress)> update) {
   update(*target, 0);

@@ -3,19 +3,19 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 
-/// The movements of the user interface. Each lasts so many seconds of the game and ends exactly where it should; when
-/// its target goes before, it ends silently.
+/// UI tweens. Each lasts `time` seconds of game time and ends exactly on its final value; if its target is destroyed
+/// first, it ends without an error.
 namespace Features::UIAnimations {
 
 Task<> Fade(CanvasGroup& group, float start, float end, float time);
 
-/// Grows from one share of the present size to another and back.
+/// Scales from `start` to `end` times the current size, and back.
 Task<> PopUp(RectTransform& rectTransform, float start, float end, float time);
 
-/// Fills an image, fast at first and slow at the end.
+/// Animates an image's fill amount, easing out.
 Task<> Fill(Image& image, float start, float end, float time);
 
-/// Moves to a place in the world, fast at first and slow at the end.
+/// Moves to a world position, easing out.
 Task<> Move(Transform& transform, Vector3 target, float time);
 
 }  // namespace Features::UIAnimations

@@ -61,7 +61,7 @@ Canvas& UIBuilderService::FindCanvas(int sortingOrder) {
 
 void UIBuilderService::SetWidgetGroupActive(WidgetGroup group, bool isActive) {
   bool isChanged = isActive ? _hiddenGroups.erase(group) > 0 : _hiddenGroups.insert(group).second;
-  if (!isChanged) return;  // or the widgets would light up to fade anew
+  if (!isChanged) return;  // otherwise the widgets would flash and fade again
   for (const Handle<WidgetBase>& widget : _widgetsGroups[group])
     if (widget) _tasks.Run(FadeWidget(widget, isActive));
 }
@@ -76,7 +76,7 @@ void UIBuilderService::Open(WindowBase& window, const WindowOptions& options) {
   Fingers::SetMultiTouch(options.SupportMultitouch);
   Sounds::PlayInterfaceSound("Sounds/WindowOpen");
   for (WidgetGroup group : options.Hides) {
-    if (_hiddenGroups.contains(group)) continue;  // whoever has hidden it will show it
+    if (_hiddenGroups.contains(group)) continue;  // hidden by other code, which will show it again
     window._hides.push_back(group);
     SetWidgetGroupActive(group, false);
   }

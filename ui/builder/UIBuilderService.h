@@ -12,15 +12,15 @@ namespace Features::UIBuilder {
 
 /// What the rest of the game does while a window is open.
 struct WindowOptions {
-  /// Whether more than one finger counts.
+  /// Whether multi-touch is enabled.
   bool SupportMultitouch = false;
   /// The window covers the whole screen: the world behind it is not drawn.
   bool FullScreen = false;
-  /// Widgets that make room for the window.
+  /// Widget groups that are hidden while the window is open.
   std::vector<WidgetGroup> Hides = {};
-  /// Widgets that come with the window, such as the player's money.
+  /// Widget groups that are shown with the window, such as the player's money.
   std::vector<WidgetGroup> Shows = {};
-  /// As what the window is reported when it opens and closes.
+  /// The type that is reported when the window opens and closes.
   std::optional<Core::WindowType> Reports = {};
 };
 
@@ -29,8 +29,8 @@ struct WindowOptions {
 ///   _joystick = _uiBuilderService.BuildWidget<UIJoystick>("JoystickRect", WidgetGroup::HUD);
 ///   _window = _uiBuilderService.ShowWindow<MailWindow>("MailWindow", {.Mail = mail, .OnClose = [this] { Close(); }});
 ///
-/// Widgets stay for as long as the scene. The scene has a builder of its own; the one of the whole program serves what
-/// must be seen at any time.
+/// Widgets live as long as the scene. Each scene has its own builder; the application-wide one is for UI that must be
+/// visible at any time.
 class UIBuilderService {
 public:
   UIBuilderService(ResourcesService& resourcesService, Camera::IGameCamera& gameCamera,
@@ -49,7 +49,7 @@ public:
     return widget;
   }
 
-  /// Fades a group in or out. It also holds for widgets that are built later.
+  /// Fades a group in or out. This also applies to widgets that are built later.
   void SetWidgetGroupActive(WidgetGroup group, bool isActive);
 
   /// Shows a window from "Prefabs/UI/Windows" in place of the player's bars and the markers.
@@ -60,7 +60,7 @@ public:
     SetPlayGroupsActive(false);
     return window;
   }
-  /// Shows a window over all that is there.
+  /// Shows a window on top of the existing UI.
   template <class TWindow>
   TWindow& ShowModalWindow(std::string_view name, const typename TWindow::SetupData& setupData, int sortingOrder = 1,
                            WindowOptions options = {}) {
@@ -70,14 +70,14 @@ public:
     try {
       window.Setup(setupData, canvas);
     } catch (...) {
-      canvas.GetObject().Destroy();  // or it would lie over the game for good
+      canvas.GetObject().Destroy();  // or it would cover the game permanently
       throw;
     }
     Open(window, options);
     return window;
   }
 
-  /// Each hides what its counterpart has shown; the window fades out and is gone. A second call does nothing.
+  /// Each hides a window shown by its Show counterpart: it fades out and is destroyed. A second call does nothing.
   void HideWindow(WindowBase& window);
   void HideModalWindow(WindowBase& window);
 
@@ -86,7 +86,7 @@ public:
   void Dispose();
 
 private:
-  /// How things were before a window was shown.
+  /// The state before a window was shown.
   struct WindowParameters {
     bool SupportMultiTouchBefore;
     bool FullScreenBefore;
@@ -109,7 +109,7 @@ private:
   std::map<WidgetGroup, std::vector<Handle<WidgetBase>>> _widgetsGroups;  // in the order of building
   std::set<WidgetGroup> _hiddenGroups;
   std::map<int, Handle<Engine::Canvas>> _widgetCanvases;  // by sorting order
-  std::vector<WindowParameters> _windows;                 // that are open, the last one on top
+  std::vector<WindowParameters> _windows;                 // the open ones, the topmost last
   Tasks _tasks;
 };
 

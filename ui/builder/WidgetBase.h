@@ -4,8 +4,8 @@
 
 namespace Features::UIBuilder {
 
-/// A piece of the screen in play, such as the stick or the player's bars. It stands on the top object of its template,
-/// beside the CanvasGroup that fades it.
+/// A part of the in-game UI, such as the joystick or the player's bars. It is on the root object of its template, with
+/// the CanvasGroup that fades it.
 ///
 /// One that is built with data has a nested record SetupData and a `void Setup(const SetupData&)`, which the builder
 /// calls once.
@@ -16,7 +16,7 @@ public:
 
   /// The widget has faded out with its group, or was built while the group is hidden.
   virtual void OnHidden() {}
-  /// The services that the widget was built with are about to go.
+  /// Called before the services that the widget was built with are destroyed.
   virtual void Dispose() {}
 };
 

@@ -2,7 +2,7 @@
 
 namespace Features::UIBuilder {
 
-/// Widgets that come and go together: while a window is open, say, the player's bars are hidden.
+/// Widgets that are shown and hidden together: the player's bars, for example, are hidden while a window is open.
 enum class WidgetGroup { HUD, ActionSlots, Markers, Belt, Vignette, Mercenaries, Currencies, Debug };
 
 }  // namespace Features::UIBuilder

@@ -7,18 +7,17 @@
 
 namespace Features::UIBuilder {
 
-/// A window. It stands on the top object of its template, beside the CanvasGroup that fades it, and lies on a canvas of
-/// its own.
+/// A window. It is on the root object of its template, with the CanvasGroup that fades it, and has a canvas of its own.
 ///
-/// Each class has a nested record SetupData with all that the window shows and calls, and a
-/// `void Setup(const SetupData&, Canvas&)`, which the builder calls once, before the window appears. A window never
-/// closes itself: whoever opened it hides it.
+/// Each class has a nested record SetupData with the window's data and callbacks, and a `void Setup(const SetupData&,
+/// Canvas&)`, which the builder calls once, before the window appears. A window never closes itself: the code that
+/// opened it hides it.
 class WindowBase : public Component {
 public:
   Engine::CanvasGroup& CanvasGroup() { return GetObject().Get<Engine::CanvasGroup>(); }
 
-  /// The window has faded out and is about to go. It does not come when a window ends with its scene: what must end
-  /// then, too, belongs to a Subscriptions or Tasks member.
+  /// Called when the window has faded out, before it is destroyed. Not called when it is destroyed with its scene:
+  /// anything that must end then too belongs in a Subscriptions or Tasks member.
   virtual void Dispose() {}
 
 private:

@@ -15,7 +15,7 @@ DESCRIBE(GameCamera)
 void GameCamera::Created() {
   _camera = &GetObject().Get<Engine::Camera>();
   _postprocessingController = GetObject().Find<Rendering::PostprocessingController>();
-  _layers = _camera->Layers &= ~Layers::Mask({"Preview"});  // figures that windows show
+  _layers = _camera->Layers &= ~Layers::Mask({"Preview"});  // preview models in windows
 }
 
 void GameCamera::SetRenderingLayers(bool isOn) {
@@ -28,7 +28,7 @@ void GameCamera::SetRenderingLayers(bool isOn) {
 
 void GameCamera::ShowStill() {
   if (!Graphics::IsRunning()) return;
-  constexpr int Softness = 6;  // a point of the still is as large as so many of the screen
+  constexpr int Softness = 6;  // the snapshot is this many times smaller than the screen on each axis
   Vector2Int size = glm::max(Screen::Size() / Softness, Vector2Int(1));
   _camera->Target = std::make_shared<RenderTexture>(size.x, size.y);
   _camera->Render();

@@ -4,10 +4,10 @@
 
 namespace Features::Camera {
 
-/// The camera of a scene: it stands on the object of the Engine::Camera. Each scene has one.
+/// The camera of a scene, on the same object as the Engine::Camera. Each scene has one.
 ///
-/// While it does not draw the world, a small picture of it as it was lies below the user interface. So every window
-/// that covers the screen has the darkened world around it, whatever the form of the screen.
+/// While it does not draw the world, a low-resolution snapshot of the world is shown behind the UI. So every
+/// full-screen window has the darkened world around it, whatever the aspect ratio.
 class GameCamera : public Component, public IGameCamera {
 public:
   Engine::Camera* Camera() const override { return _camera; }
@@ -26,7 +26,7 @@ private:
 
   Engine::Camera* _camera = nullptr;
   Rendering::PostprocessingController* _postprocessingController = nullptr;
-  uint32_t _layers = 0;  // that the scene lets it see
+  uint32_t _layers = 0;  // the layer mask set by the scene
   bool _isRenderingLayers = true;
   Handle<Canvas> _still;
 };

@@ -3,7 +3,7 @@
 
 namespace Features::Camera {
 
-/// Stands for the camera while there is no scene: it only remembers whether the world is drawn.
+/// A stand-in for the camera while there is no scene: it only stores whether the world is drawn.
 class GameCameraStub : public IGameCamera {
 public:
   Engine::Camera* Camera() const override { return nullptr; }

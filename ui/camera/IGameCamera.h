@@ -7,21 +7,21 @@ class PostprocessingController;
 
 namespace Features::Camera {
 
-/// The camera that shows the world, as services reach it.
+/// The interface through which services use the world camera.
 class IGameCamera {
 public:
   virtual ~IGameCamera() = default;
 
-  /// None while there is no scene to look at.
+  /// Null while there is no scene.
   virtual Engine::Camera* Camera() const = 0;
-  /// What finishes its picture, or none.
+  /// The camera's post-processing, or null.
   virtual Rendering::PostprocessingController* PostprocessingController() const = 0;
 
-  /// Off: the world is not drawn, since a window covers it. The user interface goes on.
+  /// Off: the world is not drawn, since a window covers it. The UI still is.
   virtual bool IsRenderingLayers() const = 0;
   virtual void SetRenderingLayers(bool isOn) = 0;
 
-  /// Whether the picture goes through the camera's chain of effects.
+  /// Turns the camera's post-processing on or off.
   virtual void SetPostprocessingEnabled(bool isOn) = 0;
 };
 

@@ -42,11 +42,11 @@ private:
   Optional<const TextureData*> _texture;
 };
 
-/// What fills it: each corner lies as far out as its stat is high.
+/// The chart's filled polygon: each vertex's distance from the centre shows its stat.
 class UIStatsFill : public Chart {
 public:
   int Cegments = 5;
-  std::vector<float> CegmentsFill;  // a share of the radius for each corner
+  std::vector<float> CegmentsFill;  // a share of the radius for each vertex
   bool ConsiderCegmentsFillInUv = false;
   Color OutlineColor;
   float OutlineThickness = 2;
@@ -66,7 +66,7 @@ private:
   float _startAngle = 90;
 };
 
-/// A line from point to point, as seen from the pivot.
+/// A polyline, with points relative to the pivot.
 class UILineRenderer : public Chart {
 public:
   std::vector<Vector2> Points;

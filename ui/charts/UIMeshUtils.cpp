@@ -10,7 +10,7 @@ Vector2 SideOf(Vector2 start, Vector2 end, float thickness) {
   return Vector2(way.y, -way.x) * (thickness / 2);
 }
 
-/// The four corners of one piece of a line; gives the first.
+/// Adds the four vertices of one line segment and returns the index of the first.
 uint32_t AddPiece(VertexBuilder& triangles, Vector2 start, Vector2 end, float thickness, const Color& color) {
   Vector2 side = SideOf(start, end, thickness);
   uint32_t first = triangles.AddVertex(start - side, color);

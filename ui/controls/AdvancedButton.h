@@ -4,8 +4,8 @@
 
 namespace Features::UIControls {
 
-/// A button that also tells when a finger comes down and goes up, and that goes on telling while it is held: the hero
-/// strikes for as long as the player presses. Only the button's own switch silences it, not that of a group above it.
+/// A button that also raises events on press and release, and in every frame while it is held: the hero attacks for as
+/// long as the player presses. Only its own Interactable flag suppresses them, not that of a parent group.
 class AdvancedButton : public Button {
 public:
   Event<> PointerDown;
@@ -19,7 +19,7 @@ public:
   bool IsPressed() { return State() == SelectionState::Pressed; }
   bool IsDisabled() { return State() == SelectionState::Disabled; }
 
-  /// Whoever holds the button has to press it anew.
+  /// Stops raising Pressed until the button is pressed again.
   void LetGo() { _isLetGo = true; }
 
   void OnPointerDown(const PointerEvent& event) override;

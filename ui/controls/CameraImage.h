@@ -4,12 +4,11 @@
 
 namespace Features::UIControls {
 
-/// Shows in the RawImage beside it what a camera sees, as sharp as the screen. Where the camera sees nothing, what lies
-/// behind the image shows, if the camera's clear colour is transparent. So windows show figures of a scene beside the
-/// open one, see PreviewScene.
+/// Shows a camera's view in the RawImage on the same object, at screen resolution. The background is transparent if the
+/// camera's clear colour is. Windows use it to show the models of a PreviewScene.
 class CameraImage : public Component {
 public:
-  /// The camera draws for this image alone from now on. None, or one that is gone: the image shows nothing.
+  /// The camera renders only to this image from now on. With a null or destroyed camera the image shows nothing.
   void Show(Engine::Camera* camera);
   bool IsShowing() const { return bool(_camera); }
 

@@ -4,8 +4,8 @@
 
 namespace Features::UIControls {
 
-/// How tabs and the buttons of the mercenary windows look: they shine while they are held, and their text pales when
-/// they are switched off.
+/// The look of the tabs and buttons in the mercenary windows: they glow while held, and their text fades when they are
+/// disabled.
 class MercenaryButtonWidget : public Component {
 public:
   AdvancedButton& Button() { return *_button; }
@@ -30,7 +30,7 @@ private:
   const Sprite* _buttonBackgroundDefault = nullptr;
   const Sprite* _buttonBackgroundDisabled = nullptr;
   Handle<CanvasGroup> _text;
-  float _outlineAlphaDamping = 17;  // share of the way in a second
+  float _outlineAlphaDamping = 17;  // damping rate, per second
   float _initialAlpha = 1;
 };
 

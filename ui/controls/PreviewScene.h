@@ -3,12 +3,12 @@
 
 namespace Features::UIControls {
 
-/// A small scene that stands beside the open one for as long as this does: the stage on which a window shows a figure.
-/// Its objects lie in the layer "Preview", which the cameras of the world leave out, and only lights of that layer
-/// shine there.
+/// A small scene that is loaded beside the open one for the lifetime of this object: the stage on which a window shows
+/// a model. Its objects are on the layer "Preview", which the world's cameras skip, and only lights of that layer
+/// affect them.
 class PreviewScene {
 public:
-  /// Its objects stand at the end of the frame.
+  /// The scene's objects exist from the end of the frame.
   explicit PreviewScene(const std::string& name) : _scene(Scenes::LoadBeside(name)) {}
   ~PreviewScene() {
     if (_scene) Scenes::Unload(_scene);
@@ -16,8 +16,8 @@ public:
   PreviewScene(const PreviewScene&) = delete;
   PreviewScene& operator=(const PreviewScene&) = delete;
 
-  /// The first component of this class in this very scene; none until it stands. Another window may have a scene of the
-  /// same name.
+  /// The first component of this class in this instance of the scene; null until it has loaded. Another window may have
+  /// a scene of the same name.
   template <class T>
   T* Find() const {
     if (_scene)

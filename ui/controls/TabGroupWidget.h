@@ -14,7 +14,7 @@ struct TabInfo {
 /// A row of tabs, of which one is chosen. An object may belong to several of them.
 class TabGroupWidget : public Component {
 public:
-  /// Lets the buttons choose their tabs, and chooses the first. Called once, when the window is set up.
+  /// Binds the buttons to their tabs and selects the default one. Called once, when the window is set up.
   void RefreshSelection();
   void OnTabSelected(const TabInfo& selectedTab);
 

@@ -6,10 +6,10 @@
 
 namespace Features::UIControls {
 
-/// Lets the player turn a figure by dragging over its picture. The figure follows softly.
+/// Lets the player rotate a model by dragging over its image. The rotation is damped.
 class TransformRotator : public Component, public DragHandler {
 public:
-  /// It begins as it stands. None: there is nothing to turn.
+  /// Starts from the transform's current rotation. Null: there is nothing to rotate.
   void SetUnitToRotate(Transform* unit);
 
   void OnDrag(const PointerEvent& event) override;
@@ -22,9 +22,9 @@ protected:
 
 private:
   Optional<Handle<Transform>> _unitToRotate;
-  float _rotationCoefficient = 0.25f;  // degrees for each pixel
-  bool _lockX = false;                 // it does not nod
-  bool _lockY = false;                 // it does not turn round
+  float _rotationCoefficient = 0.25f;  // degrees per pixel
+  bool _lockX = false;                 // no pitch
+  bool _lockY = false;                 // no yaw
   float _damping = 17;
   Quaternion _targetRotation{1, 0, 0, 0};
 };

@@ -5,13 +5,13 @@
 
 namespace Features::UniversalAccept {
 
-/// Tells or asks the player something, with one button or two.
+/// A message box with one or two buttons.
 class AcceptWindow : public UIBuilder::WindowBase {
 public:
   enum class Style { Warning, Positive };
   enum class Layout { Accept, AcceptCancel };
 
-  /// The texts are shown as they are.
+  /// The texts are already localized.
   struct SetupData {
     AcceptWindow::Style Style = Style::Warning;
     AcceptWindow::Layout Layout = Layout::Accept;

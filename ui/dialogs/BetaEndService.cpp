@@ -6,7 +6,7 @@ namespace Features::Beta {
 
 BetaEndService::BetaEndService(UIBuilder::UIBuilderService& uiBuilderService, const DungeonService& dungeonService,
                                const BetaConfig& betaConfig, const LocalizationService& localizationService) {
-  // Where no last dungeon is named, there is no end; a new player has completed none either.
+  // Without a configured last dungeon there is no end; it must not match a new player's empty one.
   if (betaConfig.LastDungeonId.IsNone() || dungeonService.LastCompletedDungeon() != betaConfig.LastDungeonId) return;
 
   constexpr int SortingOrder = 32766;

@@ -6,7 +6,7 @@
 
 namespace Features::Beta {
 
-/// Opens the farewell in the town, once the last dungeon that is ready lies behind the player.
+/// Opens the farewell window in the town once the player has completed the last available dungeon.
 class BetaEndService {
 public:
   using BetaConfig = Network::Shared::Configs::Beta::BetaConfig;

@@ -5,7 +5,7 @@
 
 namespace Features::Beta {
 
-/// Thanks the player who has come to the end of what there is.
+/// Thanks the player for reaching the end of the content.
 class BetaEndWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {

@@ -11,7 +11,7 @@ class BuyWindow : public UIBuilder::WindowBase {
 public:
   using ItemInstance = Items::ItemInstance;
 
-  /// The texts are shown as they are.
+  /// The texts are already localized.
   struct SetupData {
     std::string Title = {};
     std::string ActionText = {};
@@ -23,7 +23,7 @@ public:
     bool SellVariant = false;
   };
 
-  /// A finger rests on the item, which stands at this place of the screen. The end comes when it goes.
+  /// A long press on the item, with the item's screen position. ItemLongClickEnd follows on release.
   Event<ItemInstance, Vector3> ItemLongClicked;
   Event<> ItemLongClickEnd;
 

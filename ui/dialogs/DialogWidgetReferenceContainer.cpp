@@ -11,8 +11,8 @@ DESCRIBE(DialogWidgetReferenceContainer)
 namespace {
 
 constexpr float SkipFactor = 25;    // how much faster a phrase runs after a press
-constexpr float SpeedDamping = 14;  // share of the way back to the usual speed in a second
-constexpr float DeafTime = 0.5f;    // seconds in which a phrase that stands can't be sent away
+constexpr float SpeedDamping = 14;  // rate of return to the normal speed, per second
+constexpr float DeafTime = 0.5f;    // seconds after a phrase stops in which presses are ignored
 constexpr float SkippedPause = 0.25f;
 
 }  // namespace

@@ -6,19 +6,19 @@
 
 namespace Features::Dialogs {
 
-/// The window in which somebody speaks to the hero: the text runs up through it.
+/// The dialog window, in which somebody speaks to the hero. The text scrolls up through it.
 class DialogWidgetReferenceContainer : public UIBuilder::WindowBase {
 public:
   struct SetupData {};
   void Setup(const SetupData&, Canvas&) {}
 
   TextLabel& Title() { return *_title; }
-  /// What the button says while the first phrase comes in, and what it says from then on.
+  /// The button's labels: Skip while the first phrase scrolls in, Close from then on.
   TextLabel& Skip() { return *_skip; }
   TextLabel& Close() { return *_close; }
 
-  /// Lets the phrases run up one after the other, so many units a second; each stays for some seconds more. The button
-  /// hurries them on, but not in the first moment in which a phrase stands: that press was meant for its end.
+  /// Scrolls the phrases in one after another, at `speed` units per second, and holds each for `pause` seconds. The
+  /// button speeds them up, but is ignored just after a phrase stops: that press was meant to finish the scrolling.
   Task<> Speak(std::vector<std::string> phrases, float speed, float pause);
 
   RECORD(_scrollRect, _title, _text, _skip, _close, _contentTransform, _skipButton)
@@ -27,7 +27,7 @@ protected:
   void Created() override;
 
 private:
-  /// Where a text begins, just below the window on it, and where it rests: at the top, or with its end in view.
+  /// Where a text starts, just below the viewport, and where it stops: at the top, or with its end in view.
   float StartPositionY() { return -_scrollRect->Window().Size().y; }
   float EndPositionY() { return std::max(0.0f, _contentTransform->Size().y + StartPositionY()); }
   float PositionY() const { return _contentTransform->AnchoredPosition().y; }
@@ -41,7 +41,7 @@ private:
   Handle<RectTransform> _contentTransform;
   Handle<Button> _skipButton;
   bool _isSkipping = false;
-  CancelSource _alive;  // whoever speaks falls silent when the window is gone
+  CancelSource _alive;  // cancels Speak when the window is destroyed
   Subscriptions _subscriptions;
 };
 

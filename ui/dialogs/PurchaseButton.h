@@ -9,7 +9,7 @@ class PurchaseButton : public Component {
 public:
   struct SetupData {
     std::function<void()> OnClick;
-    const Sprite* Currency = nullptr;  // none: the price says it all
+    const Sprite* Currency = nullptr;  // null: only the price text is shown
     std::string Price;
     std::string PurchaseText = {};
   };

@@ -16,7 +16,7 @@ Network::Shared::Configs::Localization::LocalizationConfig ReadTexts(const Confi
                                                                      bool isRussian) {
   auto texts =
       configurations.LoadConfig<Network::Shared::Configs::Localization::LocalizationConfig>("LocalizationConfig");
-  // The game always speaks English.
+  // The game always reads the English texts.
   if (isRussian)
     for (auto& text : texts.Data) text.en = text.ru;
   return texts;

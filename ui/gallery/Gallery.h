@@ -9,8 +9,8 @@
 
 namespace Features::UIBuilder {
 
-/// Shows a window or a widget with sample data, so that it can be looked at: each is a prepared view of the command
-/// line, once in English and once in Russian.
+/// Shows a window or a widget with sample data, for inspection. Each is a view for the --picture option, once in
+/// English and once in Russian.
 ///
 ///   Gallery::Add("MailWindow", [](Gallery& gallery) {
 ///     gallery.Builder().ShowWindow<MailWindow>("MailWindow", {.Title = gallery.Say("mail.title")});
@@ -56,7 +56,7 @@ private:
   std::vector<std::shared_ptr<void>> _kept;
 };
 
-/// Put this folder's windows and widgets into the gallery, and the parts that windows are made of. Called once at the
+/// Add this folder's windows and widgets to the gallery, and the parts that windows are made of. Called once at the
 /// start of the program.
 void AddInterfaceViews();
 void AddPartViews();

@@ -53,7 +53,7 @@ void ShowTutorialButton(Gallery& gallery) {
   tip.GetObject().SetActive(true);
 }
 
-/// Lies open at a page, counted from 0.
+/// Opens the tutorial at a page, counted from 0.
 void ShowTutorial(Gallery& gallery, int page) {
   MakeTutorial(gallery).OpenTutorialWindow();
   Transform& window = Scenes::FindFirst<Tutorial::TutorialWindow>()->GetTransform();

@@ -7,7 +7,7 @@
 
 namespace Features::UIBuilder {
 
-/// Shows the configured items, pays for them what they say and asks ten times as much.
+/// A sample trader: shows the configured items, buys them at their sell price and sells them at ten times that.
 class SampleTrader : public Items::IItemDataProvider, public Items::IShopDataProvider {
 public:
   using ItemInstance = Items::ItemInstance;
@@ -36,7 +36,7 @@ public:
 private:
   Price FindPrice(const ItemInstance& item, int times) const {
     using Network::Shared::Configs::Items::Components::SellPriceComponent;
-    const auto* price = item.GetComponent<SellPriceComponent>();  // none for what only traders sell
+    const auto* price = item.GetComponent<SellPriceComponent>();  // null for items that only traders sell
     return {GetItemIcon(Make(price ? price->ItemTypeId.Value().c_str() : "coin", 1)),
             Core::AMath::FormatToShort((price ? price->Count : 5) * times)};
   }

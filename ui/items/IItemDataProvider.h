@@ -8,18 +8,18 @@ namespace Features::Items {
 using Network::Shared::Configs::Items::ItemInstance;
 using Network::Shared::Configs::Rarity::Rarity;
 
-/// The colours that show how rare a thing is.
+/// The colours of an item rarity.
 struct RarityColors {
   Color Base;
   Color Highlight;
 };
 
-/// Knows how an item is shown.
+/// Provides what is needed to display an item.
 class IItemDataProvider {
 public:
   virtual ~IItemDataProvider() = default;
 
-  /// None when the item has no icon.
+  /// Null when the item has no icon.
   virtual const Sprite* GetItemIcon(const ItemInstance& item) const = 0;
   virtual RarityColors GetRarityColors(Rarity rarity) const = 0;
 };

@@ -6,7 +6,7 @@ namespace Features::Items {
 
 using Network::Shared::Configs::Items::ItemInstance;
 
-/// Knows what a trader asks for an item and what he pays for it.
+/// Provides a trader's buy and sell prices for an item.
 class IShopDataProvider {
 public:
   virtual ~IShopDataProvider() = default;

@@ -6,15 +6,14 @@
 
 namespace Features::Items::Views {
 
-/// The room that an item takes in a backpack, in cells.
+/// An item's size in a backpack, in cells.
 Vector2Int CountCells(const ItemInstance& item);
 
-/// The picture of an item, as large as the room that the item takes in a backpack. By itself it is what a finger drags
-/// along and what an item's card shows.
+/// An item's icon, at the item's size in a backpack. Used on its own for a dragged item and on an item's card.
 class InventoryItemDragWidget : public Component {
 public:
   void Setup(const ItemInstance& item, const IItemDataProvider& itemDataProvider);
-  /// A single piece shows no number.
+  /// A count of 1 is not shown.
   void UpdateCount(int64_t count);
 
   Engine::Image& Icon() { return *_icon; }

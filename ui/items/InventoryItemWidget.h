@@ -7,21 +7,21 @@
 
 namespace Features::Items::Views {
 
-/// The tile of one item. It tells taps, drags and resting fingers apart: each press is one of them. In a list that
-/// scrolls, a drag moves the list.
+/// The tile of one item. Each press becomes exactly one of a tap, a drag or a long press. In a scrolling list, a drag
+/// scrolls the list.
 class InventoryItemWidget : public InventoryItemDragWidget, public PressHandler, public DragHandler {
 public:
   Event<> Clicked;
   /// The cell of the item under the finger, from its upper left one, the offset from the finger to the tile's middle,
   /// and the finger's id.
   Event<Vector2Int, Vector2, int> DragStart;
-  /// A finger has rested on the tile. The end comes when it goes.
+  /// A long press on the tile. LongClickEnded follows on release.
   Event<> LongClicked;
   Event<> LongClickEnded;
 
   void Setup(const ItemInstance& item, const IItemDataProvider& itemDataProvider);
 
-  /// What fingers meet: switched off, they reach what lies behind the tile.
+  /// Receives the touches. When it is disabled, they reach what is behind the tile.
   Graphic& RaycastTarget() { return *_raycastTarget; }
   /// The upper left corner on the screen, where the item's card comes from.
   Vector3 UpperLeftCorner() { return GetRect().WorldCorners()[1]; }
@@ -39,13 +39,13 @@ private:
   Task<> WaitForLongClick();
 
   Handle<Graphic> _raycastTarget;
-  float _longClickTime = 0.5f;  // by the clock on the wall: items are looked at while the game stands still, too
+  float _longClickTime = 0.5f;  // in real time, so that it works while the game is paused
 
   Vector2Int _size{1};
-  std::optional<int> _finger;  // that presses it; others have to wait
+  std::optional<int> _finger;  // the one pressing the tile; others are ignored
   bool _isLongClicked = false;
   bool _isDragStarted = false;
-  Handle<ScrollView> _list;  // that the last drag moves
+  Handle<ScrollView> _list;  // the list that the last drag scrolls
   Core::TaskSlot _longClick;
 };
 

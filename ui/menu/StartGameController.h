@@ -4,7 +4,7 @@
 
 namespace Features::Menu {
 
-/// Leads from the menu to the town.
+/// Starts the game: goes from the menu to the town.
 class StartGameController {
 public:
   explicit StartGameController(IContextSwitcher& contextSwitcher);

@@ -12,7 +12,7 @@ class DemoLevelUpWidget : public UIBuilder::WidgetBase {
 public:
   void Schedule(std::string text, std::string level) { _scheduled.emplace(std::move(text), std::move(level)); }
 
-  /// Seconds that an announcement lasts, and how it comes and goes over its time.
+  /// An announcement's duration in seconds, and the curves that animate it over that time.
   float AnnouncementDuration = 1;
   Curve AlphaCurve = Curve::Line(1, 0);
 

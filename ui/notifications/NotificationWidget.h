@@ -11,7 +11,7 @@ enum class NotificationState { Created, FadingIn, Showing, FadingOut, Finished }
 class NotificationWidget : public Component {
 public:
   void Setup(const std::string& text, float duration);
-  /// Stays for the whole time once more, when it says just this and is not about to go.
+  /// Restarts the display time if the message has exactly this text and is not about to disappear.
   bool TryRenew(const std::string& text, float duration);
 
   NotificationState State() const { return _state; }
@@ -32,8 +32,8 @@ private:
   Curve _alphaCurve = Curve::Line(0, 1);   // over the fraction
   float _height = 120;                     // of the whole message
   Curve _heightCurve = Curve::Line(0, 1);  // share of the height, over the fraction
-  float _fractionDamping = 17;             // share of the way in a second
-  float _fraction = 0;                     // from 0, gone, to 1, all there
+  float _fractionDamping = 17;             // damping rate, per second
+  float _fraction = 0;                     // from 0, hidden, to 1, fully shown
   float _targetFraction = 1;
   float _showTime = 0;
   float _stateTime = 0;

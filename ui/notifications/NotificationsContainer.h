@@ -3,7 +3,7 @@
 
 namespace Features::Notifications {
 
-/// A column of messages, the newest at its end. The same one again does not make it longer.
+/// A column of messages, the newest last. Repeating a message does not add another entry.
 class NotificationsContainer : public Component {
 public:
   void ShowNotification(const std::string& text, float duration);

@@ -22,7 +22,7 @@ void NotificationsService::ShowNotification(const Text& localizationKey, Notific
 }
 
 NotificationsContainer& NotificationsService::ChooseContainer() const {
-  // A window that went without a word takes its place in the row along: older ones lie hidden behind others.
+  // If the last container was destroyed without unregistering, use the default: older ones are behind other windows.
   bool isThere = !_notificationsContainers.empty() && _notificationsContainers.back();
   return isThere ? *_notificationsContainers.back() : *_defaultContainer;
 }

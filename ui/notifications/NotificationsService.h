@@ -5,7 +5,7 @@
 
 namespace Features::Notifications {
 
-/// Tells the player in a few words what has just happened: a skill has grown, the bag is full.
+/// Shows short notifications of what has just happened: a skill was upgraded, the bag is full.
 class NotificationsService {
 public:
   NotificationsService(const LocalizationService& localizationService, ResourcesService& resourcesService);

@@ -5,7 +5,7 @@
 
 namespace Features::Timers {
 
-/// Writes how long something still takes, in two units at most: "2d 4h".
+/// Formats a remaining time, in two units at most: "2d 4h".
 class TimersService {
 public:
   using TimersConfig = Network::Shared::Configs::Timers::TimersConfig;

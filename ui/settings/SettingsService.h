@@ -7,7 +7,8 @@
 
 namespace Features::Settings {
 
-/// Lets the player set up sound and picture, from a button beside his bars. What he taps holds at once and is stored.
+/// Lets the player change the sound and graphics settings, from a button beside his bars. Each change applies at once
+/// and is stored.
 class SettingsService {
 public:
   using SettingsConfig = Network::Shared::Configs::Settings::SettingsConfig;

@@ -4,14 +4,14 @@
 
 namespace Features::Settings {
 
-/// The window in which the player sets up the game to his liking.
+/// The settings window: a column of switches.
 class SettingsWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {
     std::string Title;
     std::function<void()> OnClose;
     std::vector<SettingSwitchWidget::SetupData> Switches;  // one for each row, in their order
-    Subscribable<int, int>& SettingsUpdated;               // the switch, and what it stands on now
+    Subscribable<int, int>& SettingsUpdated;               // the indices of the switch and its active button
   };
 
   void Setup(const SetupData& setupData, Canvas& canvas);

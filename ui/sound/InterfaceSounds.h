@@ -2,7 +2,7 @@
 
 namespace Features::Sounds {
 
-/// Plays a sound of the user interface, such as "Sounds/Button": it comes from no place in the world.
+/// Plays a non-positional UI sound, such as "Sounds/Button".
 void PlayInterfaceSound(const std::string& path);
 
 }  // namespace Features::Sounds

@@ -3,9 +3,9 @@
 
 namespace Features::Sounds {
 
-/// What the player wants to hear, for the whole program. The SoundService keeps it on the device.
+/// The player's application-wide sound settings. SoundService stores them on the device.
 struct SoundSettings {
-  /// Turned off, music runs on unheard, and sounds are not begun.
+  /// When off, music keeps playing muted, and sounds are not started.
   static inline ReactiveValue<bool> EnableMusic{true};
   static inline ReactiveValue<bool> EnableSound{true};
 };

@@ -17,7 +17,7 @@ public:
   TutorialButton& Widget() { return *_widget; }
   void OpenTutorialWindow();
   Event<> TutorialOpened;
-  /// Whether that was ever done on this device.
+  /// Whether the tutorial was ever opened on this device.
   bool HasBeenOpened() const;
 
 private:

@@ -19,7 +19,7 @@ public:
   RECORD(Name, Texts)
 };
 
-/// Shows whether its page is the one that lies open.
+/// Shows whether its page is the current one.
 class TutorialDotWidget : public Component {
 public:
   void SetFill(bool isFilled) { _fill->SetActive(isFilled); }

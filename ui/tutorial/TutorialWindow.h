@@ -22,7 +22,7 @@ public:
     std::function<void()> OnClose;
   };
 
-  /// Pages and slots without a text keep what the template says, with a line in the log.
+  /// Pages and slots without a text keep the template's, and this is logged.
   void Setup(const SetupData& setupData, Canvas& canvas);
 
   RECORD(_widgets, _dotWidgets, _leftArrowButton, _rightArrowButton, _closeButton)
@@ -32,7 +32,7 @@ protected:
 
 private:
   static void Fill(TutorialWidget& page, const std::vector<PageData>& pages);
-  /// Goes so many pages on; behind the last one comes the first.
+  /// Turns by this many pages, wrapping around.
   void Turn(int pages);
 
   std::vector<Handle<TutorialWidget>> _widgets;
