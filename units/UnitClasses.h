@@ -2,7 +2,7 @@
 
 namespace Features::Units {
 
-/// Lists the components of units for the templates.
+/// Registers the unit components for use in templates.
 void AddUnitClasses();
 
 }  // namespace Features::Units

@@ -10,7 +10,7 @@ void CharacterControllerPush::Created() {
 }
 
 void CharacterControllerPush::OnBumped(Collider* struck, const Vector3& direction) const {
-  constexpr float Downwards = -0.3f;  // what he steps on stays
+  constexpr float Downwards = -0.3f;  // objects underfoot are not pushed
   auto* body = struck->GetObject().Find<RigidBody>();
   if (body && !body->IsKinematic() && direction.y >= Downwards) body->SetVelocity(OnGround(direction) * _pushPower);
 }

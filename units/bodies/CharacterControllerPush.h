@@ -3,7 +3,7 @@
 
 namespace Features::Units {
 
-/// Lets a unit push away the loose things that it walks into. No scene uses it.
+/// Lets a unit push away the rigid bodies that it walks into. No scene uses it.
 class CharacterControllerPush : public Component {
 public:
   RECORD(_pushPower)
@@ -14,7 +14,7 @@ protected:
 private:
   void OnBumped(Collider* struck, const Vector3& direction) const;
 
-  float _pushPower = 2;  // how fast they go, in metres a second
+  float _pushPower = 2;  // the speed they get, in metres per second
   Subscriptions _subscriptions;
 };
 

@@ -4,11 +4,11 @@
 
 namespace Features::Units {
 
-/// Lets a figure go limp and fall by its own weight, and takes it back under the animator's control. Its limbs hang
-/// together by the joints below it. No scene uses it.
+/// Switches a model between ragdoll and animator control. The joints among its children connect its limbs. No scene
+/// uses it.
 class RigidbodyController : public Component {
 public:
-  /// True: it is limp.
+  /// True turns the ragdoll on.
   void Enable(bool enable);
 
   RECORD(_defaultRigidbody, _defaultCollider, _root, _rootCollider)
@@ -26,13 +26,13 @@ private:
   private:
     Handle<Joint> _joint;
     Handle<RigidBody> _rigidbody;
-    Handle<RigidBody> _jointConnectedBody;  // where the limb belongs
+    Handle<RigidBody> _jointConnectedBody;  // the body that the limb is connected to
     Handle<Collider> _collider;
   };
 
   Handle<RigidBody> _defaultRigidbody;  // of the whole figure, while it is animated
   Handle<Collider> _defaultCollider;
-  Handle<RigidBody> _root;  // of the trunk, while it is limp
+  Handle<RigidBody> _root;  // of the trunk, while it is a ragdoll
   Handle<Collider> _rootCollider;
   Handle<Animator> _animator;
   std::vector<Part> _parts;

@@ -44,7 +44,7 @@ CameraController::CameraController(EngineWrappers::WorldUpdate& worldUpdate,
 const Engine::Camera* CameraController::CurrentCamera() { return currentCamera.Get(); }
 
 void CameraController::OnUpdate() {
-  constexpr float LeastStep = 0.01f;  // a shorter one is no movement
+  constexpr float LeastStep = 0.01f;  // a shorter step does not count as movement
   if (!_hero || !_camera) return;
   Transform& camera = _camera->GetTransform();
   Vector3 hero = _hero->Position();
@@ -81,7 +81,7 @@ void CameraController::Shake(float duration, float maxOffset, float rate) {
   _shakeRate = std::max(_shakeRate, rate);
 }
 
-/// Each new offset grows from nothing.
+/// Each new offset grows from zero.
 Vector3 CameraController::Shaken(Vector3 position) {
   float now = Clock::Time();
   if (now > _shakeEndTime || _shakeRate <= 0) return position;

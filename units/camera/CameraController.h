@@ -10,7 +10,7 @@ namespace Features::Player {
 
 using Network::Shared::Configs::Camera::CameraConfig;
 
-/// Lies on the camera of a scene that is to be seen in its own way.
+/// Attached to the camera of a scene that needs camera settings of its own.
 class CameraConfigHolder : public Component {
 public:
   CameraConfig Config;
@@ -18,19 +18,19 @@ public:
   RECORD(Config, UseLocalConfig)
 };
 
-/// Lets the camera hang above and behind the hero and follow him calmly. It rises a little when he runs and when
-/// enemies crowd round him, and trembles with heavy blows.
+/// A smoothed follow camera, above and behind the hero. It rises a little when he runs and when enemies crowd round
+/// him, and shakes on heavy hits.
 class CameraController {
 public:
   CameraController(EngineWrappers::WorldUpdate& worldUpdate, const HeroUnitSelectionService& heroUnitSelectionService,
                    const Units::UnitsService& unitsService, const CameraConfig& cameraConfig,
                    Camera::IGameCamera& gameCamera, const Teams::TeamsService& teamsService);
 
-  /// Trembles for some seconds by up to so many metres, with a new direction every `rate` seconds. What was stronger or
-  /// longer before goes on.
+  /// Shakes for `duration` seconds by up to `maxOffset` metres, with a new direction every `rate` seconds. A stronger
+  /// or longer shake in progress continues.
   void Shake(float duration, float maxOffset, float rate);
 
-  /// The camera of the scene that was opened last, or none.
+  /// The camera of the scene that was opened last, or null.
   static const Engine::Camera* CurrentCamera();
 
 private:

@@ -89,7 +89,7 @@ void AttackController::CancelAttack(const UnitId& attackerId) {
 }
 
 void AttackController::OnUnitDespawned(const UnitId& unitId) {
-  // Who comes back under the same id begins anew, with what he then holds.
+  // A unit that respawns under the same id starts afresh, with the items it holds then.
   CancelAttack(unitId);
   _overridedAttacks.erase(unitId);
   _lastAttackIndex.erase(unitId);
@@ -113,7 +113,7 @@ void AttackController::Strike(const Wound& wound) {
 }
 
 void AttackController::AttackUnit(Wound wound, AttackKind kind, Text aoeEffectPath) {
-  // Looked up before the wound: who leaves by it can still be read, and the blow goes on to those around.
+  // Looked up before the damage: a unit that it despawns can still be read, so the area damage still applies.
   auto attacker = _unitsService.TryGetUnit(wound.Attacker), target = _unitsService.TryGetUnit(wound.Target);
   if (!target) return;
   Strike(wound);
@@ -137,7 +137,7 @@ void AttackController::DamageAround(const UnitInstance& attacker, const UnitInst
   }
 
   wound.Damage = static_cast<float>(Round(multiplier * wound.Damage));
-  // Found before the first wound, which may bring units and take them away.
+  // Collected before the first hit, which may spawn and despawn units.
   for (const UnitId& unitId : FindEnemiesAround(attacker, target, sector, reach, kind)) {
     auto unit = _unitsService.TryGetUnit(unitId);
     if (!unit || !unit->IsAlive()) continue;

@@ -11,10 +11,10 @@ class AttackProcess;
 using Network::Shared::Configs::Items::ItemInstance;
 using Network::Shared::Configs::Units::Attack::AttackInfoData;
 
-/// A blow reaches those around its attacker, a shot those around its target.
+/// Area damage is centred on the attacker for a blow, and on the target for a shot.
 enum class AttackKind { Blow, Shot };
 
-/// Starts basic attacks and deals damage: every wound of the game is struck here.
+/// Starts basic attacks and deals damage. All damage in the game goes through here.
 class AttackController {
 public:
   AttackController(Units::UnitsService& unitsService,
@@ -23,28 +23,27 @@ public:
                    ComponentsPoolService& componentsPoolService, Container& container);
   ~AttackController();
 
-  /// Damage that was taken, as much as armour and luck have left of it. Neither unit need still be there when a handler
-  /// hears of it.
+  /// Damage that was taken, after armour and chance effects. Either unit may be despawned by the time a handler runs.
   Event<Wound> UnitDamaged;
-  /// A basic attack that has struck, with its damage before armour and luck, also when nothing of it was left. Both
-  /// units are on the field.
+  /// A basic attack that has hit, with its damage before armour and chance effects, even if they left none. Both units
+  /// are spawned.
   Event<Wound> UnitAttacked;
-  /// The attacker has struck nobody.
+  /// The attacker has hit nobody.
   Event<UnitId> AttackMissed;
 
-  /// Carries out the attacker's next attack and lasts until it has ended, however it ended; not at all when the unit
-  /// cannot attack now. `fetchNewTarget` gives a target at the moment of the blow when there is none. Whoever ends the
-  /// task cancels the attack.
+  /// Performs the attacker's next attack. Completes when it has ended in any way, or at once when the unit cannot
+  /// attack now. `fetchNewTarget` supplies a target at the moment of the hit when there is none. Cancelling the task
+  /// cancels the attack.
   Task<> Attack(UnitId attackerId, UnitId targetId, std::function<UnitId()> fetchNewTarget = {});
-  /// Ends the attacker's attack, if there is one. Its task goes on at once.
+  /// Ends the attacker's attack, if there is one. The coroutine that awaits it resumes at once.
   void CancelAttack(const UnitId& attackerId);
 
-  // A hit on a unit that has left is dropped. Both keep copies: a wound may end the very attack that it comes from, and
-  // begin another one with the same object.
+  // A hit on a despawned unit is dropped. Both take their arguments by value: the damage may end the attack that it
+  // comes from, and start another one with the same AttackProcess.
 
-  /// Deals damage through everything that changes it.
+  /// Deals damage through the damage processors.
   void DamageUnit(Wound wound);
-  /// A basic hit, and what it does to the enemies around, with the effect that shows it.
+  /// A basic hit, with its area damage to nearby enemies and the effect that shows it.
   void AttackUnit(Wound wound, AttackKind kind, Text aoeEffectPath = nullptr);
   void AttackMiss(UnitId attackerId) { AttackMissed.Raise(attackerId); }
 
@@ -57,7 +56,7 @@ private:
 
   std::shared_ptr<const AttackInfoData> ChooseNextAttack(const UnitId& unitId);
   std::unique_ptr<AttackProcess> TakeProcessFor(const AttackInfoData& attack);
-  /// An object that has done its work, or a new one.
+  /// A pooled AttackProcess, or a new one.
   template <class T>
   std::unique_ptr<AttackProcess> TakeProcess();
   void OnAttackEnded(const UnitId& attackerId);

@@ -11,7 +11,7 @@ using Units::UnitSoundType;
 
 namespace {
 constexpr const char* CancelTrigger = "cancelAttack";
-constexpr const char* SpeedParameter = "attackSpeed";  // of the blows alone: whoever walks on does so at his own speed
+constexpr const char* SpeedParameter = "attackSpeed";  // attack clips only: walking keeps its own speed
 }  // namespace
 
 void AttackProcess::StartAttack(std::shared_ptr<const AttackInfoData> attack, const UnitId& attackerId,
@@ -59,7 +59,7 @@ void AttackProcess::Reset() {
   _subscriptions.End();
   if (_attackerUnit) {
     AnimatorProxy& animator = _attackerUnit->AnimatorProxy();
-    animator.ResetTrigger(_trigger.View());  // one that still waits would let the dead strike
+    animator.ResetTrigger(_trigger.View());  // a pending trigger would make a dead unit attack
     animator.SetTrigger(CancelTrigger);
   }
   OnReset();

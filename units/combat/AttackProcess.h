@@ -4,8 +4,8 @@
 
 namespace Features::Player {
 
-/// One basic attack from its beginning to its end: it plays the animation, strikes when the clip says so, and is over
-/// when the clip is, when the attacker dies, or when somebody cancels it. It is then used again for other attacks.
+/// One basic attack: it plays the animation, hits on the clip's event, and ends when the clip ends, the attacker dies
+/// or it is cancelled. The object is then reused for other attacks.
 class AttackProcess {
 public:
   virtual ~AttackProcess() = default;
@@ -23,9 +23,9 @@ protected:
 
   /// Begins the animation.
   virtual void OnStart();
-  /// The clip has come to a blow. Clips may have several.
+  /// Called on the clip's hit event. A clip may have several.
   virtual void OnHit() = 0;
-  /// Gives back what the attack holds.
+  /// Releases what the attack holds.
   virtual void OnReset() {}
 
   void Animate(const Text& trigger);
@@ -46,7 +46,7 @@ protected:
   /// The target if it is still there, else a new one, or none.
   std::optional<Units::UnitInstance> FindTarget() const;
 
-  /// A wound by the attacker's stats and luck, in whole points.
+  /// Random damage from the attacker's stats, including critical hits, in whole points.
   float RollMeleeDamage() const;
   float RollRangeDamage() const;
   /// The attacker's own sound of a blow that hits or misses.

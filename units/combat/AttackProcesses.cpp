@@ -16,7 +16,7 @@ using Units::UnitInstance;
 
 namespace {
 
-/// Where something hangs on a unit; the unit itself when its model lacks the place.
+/// The position of a unit's attach point, or of the unit itself when its model lacks that point.
 Vector3 PlaceOf(const Units::UnitReferenceContainer& unit, AttachPoint point) {
   Transform* place = unit.FindAttachPoint(point);
   return place ? place->Position() : unit.GetTransform().Position();
@@ -177,7 +177,7 @@ void ChargedAttackProcess::OnHit() {
   PlaySound(!wounds.empty());
 
   if (wounds.empty()) return _attackController.AttackMiss(AttackerId());
-  // From the first wound on, this attack may be over and another one running.
+  // From the first hit on, this attack may be over and another one running.
   for (const Wound& wound : wounds) _attackController.AttackUnit(wound, AttackKind::Blow);
 }
 

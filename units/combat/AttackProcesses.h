@@ -4,7 +4,7 @@
 
 namespace Features::Player {
 
-/// A strike at whoever stands before the attacker.
+/// A melee attack on the target in front of the attacker.
 class MeleeAttackProcess : public AttackProcess {
 public:
   MeleeAttackProcess(Units::UnitsService& unitsService, AttackController& attackController,
@@ -31,9 +31,9 @@ public:
 protected:
   void OnHit() override;
 
-  /// The direction from a place to the target's body; where the attacker looks when there is no target.
+  /// The direction from a position to the target's body; the attacker's forward direction when there is no target.
   Vector3 Aim(Vector3 from, const std::optional<Units::UnitInstance>& target) const;
-  /// What the shot does, with its luck already drawn.
+  /// The shot's impact, with its damage already rolled.
   ShotImpact MakeImpact() const;
   float Reach() const;
 
@@ -41,7 +41,7 @@ protected:
   AttackController& _attackController;
 };
 
-/// A shot with a bow: the arrow is laid on, follows the drawing hand, and flies straight at the target.
+/// A bow shot: the arrow is nocked, follows the drawing hand, and flies straight at the target.
 class BowRangeAttackProcess : public RangeAttackProcess {
 public:
   BowRangeAttackProcess(Units::UnitsService& unitsService, ComponentsPoolService& componentsPoolService,
@@ -65,8 +65,8 @@ private:
   Tasks _tasks;
 };
 
-/// A blow that gathers strength first and then reaches everybody around. No scene uses it: no unit or weapon has such
-/// an attack.
+/// An attack that charges up first and then hits everybody around. No scene uses it: no unit or weapon has such an
+/// attack.
 class ChargedAttackProcess : public AttackProcess {
 public:
   ChargedAttackProcess(Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,

@@ -18,7 +18,7 @@ void BladeTrail::LateUpdate() {
   _trail->Emitting = glm::distance(last, _place) > LeastSpeed * Clock::Delta();
 }
 
-/// However he walks and turns, it stays the same.
+/// The position in the bearer's local space, so that walking and turning don't change it.
 Vector3 BladeTrail::PlaceBesideBearer() const { return GetTransform().Root().PointToLocal(GetTransform().Position()); }
 
 }  // namespace Features::Player

@@ -3,8 +3,8 @@
 
 namespace Features::Player {
 
-/// The band that a weapon draws through the air while it is swung; carried about, it draws none. A weapon has it from
-/// the template Prefabs/Effects/Parts/Swing, at the middle of its blade.
+/// The trail that a weapon leaves while it is swung, but not while it is only carried. A weapon gets it from the
+/// template Prefabs/Effects/Parts/Swing, at the middle of its blade.
 class BladeTrail : public Component {
 public:
   RECORD(_trail)

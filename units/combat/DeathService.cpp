@@ -20,14 +20,14 @@ const PropertyId& ColorProperty() {
   return property;
 }
 
-/// The darker it gets, the greyer, and what glows goes out.
+/// Darker colours also desaturate the part and dim its glow.
 void SetColor(Renderer& part, const Color& color) {
   static const PropertyId grey("_Grey");
   part.Values.SetColor(ColorProperty(), color);
   part.Values.SetFloat(grey, (LivingColor.R - color.R) / (LivingColor.R - DeadColor.R));
 }
 
-/// Colours the body and what is worn over it; many a face is such a piece, too.
+/// Tints the body and the equipment worn over it, which includes many faces.
 void SetColor(const UnitReferenceContainer& view, const Color& color) {
   for (const auto& part : view.DefaultRenderers())
     if (part.Renderer) SetColor(*part.Renderer, color);
@@ -80,7 +80,7 @@ void DeathService::KillUnit(Kill kill, Corpse corpse) {
   PlayDeath(unit, corpse);
   unit.View.Body().SetEnabled(false);
   unit.RuntimeStats.Alive().Set(false);
-  // A follower may have taken the unit off the field, or brought a new one in its place.
+  // A subscriber may have despawned the unit, or spawned a new one under its id.
   auto now = _unitsService.TryGetUnit(unit.Id);
   if (now && !now->IsAlive()) FadeTo(unit.Id, DeadColor, corpse == Corpse::Lies);
   UnitDied.Raise(kill);
@@ -108,7 +108,7 @@ void DeathService::RestoreRevivedUnit(const UnitId& unitId) {
   UnitRespawned.Raise(unitId);
 }
 
-/// Other clothes let a figure begin anew. A corpse must not stand up by that, nor shine in them.
+/// Changing equipment resets the animator. A corpse must stay down, and its new equipment must be darkened too.
 void DeathService::KeepDown(const UnitId& unitId) {
   UnitInstance unit = _unitsService.GetUnitInstance(unitId);
   if (unit.IsAlive()) return;
@@ -119,7 +119,7 @@ void DeathService::KeepDown(const UnitId& unitId) {
 void DeathService::FadeTo(const UnitId& unitId, const Color& color, bool atOnce) {
   UnitReferenceContainer& view = _unitsService.GetUnitView(unitId);
   Tasks& fade = _lives.at(unitId)->Fade;
-  fade.StopAll();  // one that still runs stops where it is
+  fade.StopAll();  // a running fade stops where it is
   if (atOnce)
     SetColor(view, color);
   else

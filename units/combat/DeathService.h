@@ -9,14 +9,14 @@ using Units::UnitId;
 /// How a unit becomes a corpse: it falls, or lies there at once, as in a dungeon that was left and entered again.
 enum class Corpse { Falls, Lies };
 
-/// Turns a unit without health into a corpse, and a corpse whose life was switched on again into a unit.
+/// Turns a unit without health into a corpse, and revives a corpse whose Alive flag is set again.
 class DeathService {
 public:
   DeathService(Units::UnitsService& unitsService, Player::AttackController& attackController);
 
   /// The unit is already a corpse, and its killer may be gone.
   Event<Kill> UnitDied;
-  /// The unit stands again.
+  /// The unit was revived.
   Event<UnitId> UnitRespawned;
 
   void KillUnit(Kill kill, Corpse corpse = Corpse::Falls);

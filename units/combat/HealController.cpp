@@ -6,7 +6,7 @@ namespace Features::Player {
 
 void HealController::HealUnit(Healing healing) {
   Units::UnitRuntimeStats& stats = _unitsService.GetRuntimeStats(healing.Unit);
-  if (healing.Stat == RuntimeStatId::Health && !stats.Alive().Value()) return;  // the dead drink no life
+  if (healing.Stat == RuntimeStatId::Health && !stats.Alive().Value()) return;  // the dead can't be healed
   Units::RuntimeStat& stat = stats[healing.Stat];
   float before = stat.Value();
   stat.Set(before + healing.Amount);

@@ -11,15 +11,15 @@ struct Healing {
   UnitId Unit;
   float Amount = 0;
   RuntimeStatId Stat = RuntimeStatId::Health;
-  bool Silent = false;  // nobody is told
+  bool Silent = false;  // UnitHealed is not raised
 };
 
-/// Gives units mana back, and health to those who live.
+/// Restores mana to units, and health to living ones.
 class HealController {
 public:
   explicit HealController(Units::UnitsService& unitsService) : _unitsService(unitsService) {}
 
-  /// For whoever shows it, with the amount by which the stat has really changed.
+  /// For display. The amount is the stat's actual change.
   Event<Healing> UnitHealed;
 
   void HealUnit(Healing healing);

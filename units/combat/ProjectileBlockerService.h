@@ -7,16 +7,16 @@ namespace Features::Player {
 
 using Teams::TeamId;
 
-/// Puts up walls against projectiles and knows whose they are.
+/// Spawns walls that block projectiles, and tracks their teams.
 class ProjectileBlockerService {
 public:
   explicit ProjectileBlockerService(const ResourcesService& resourcesService) : _resourcesService(resourcesService) {}
 
-  /// The team's friends shoot through. Fails when there is no such template.
+  /// The team's allies shoot through it. Throws when there is no such template.
   ProjectileBlockerView& SpawnBlocker(const std::string& path, TeamId teamId, Vector3 position, Quaternion rotation);
-  /// The wall goes when its view has vanished; until then it is nobody's.
+  /// The wall is destroyed when its view has vanished; until then it has no team.
   void DestroyBlocker(ProjectileBlockerView& view);
-  /// The team of a wall; King for one that is nobody's.
+  /// The team of a wall; King for one that has none.
   TeamId GetBlockerTeam(const ProjectileBlockerView& view) const;
 
 private:

@@ -21,14 +21,14 @@ private:
   std::vector<Handle<TrailRenderer>> _trails;
 };
 
-/// Something that stops the projectiles of one team's enemies. Its collider lies on the same object.
+/// Stops the projectiles of one team's enemies. Its collider is on the same object.
 class ProjectileBlockerView : public Component {
 public:
   RECORD()
 
   /// Appears.
   virtual void Play() {}
-  /// Vanishes. It has ended when nothing is left to be seen.
+  /// Vanishes. Completes when nothing is visible any more.
   virtual Task<> Stop() { co_return; }
 };
 

@@ -40,7 +40,7 @@ void ProjectilesController::AddProjectileImpact(Vector3 position, UnitId attacke
 }
 
 void ProjectilesController::OnUpdate() {
-  // Backwards, so that shots which a hit launches begin with the next frame. They may also move the list.
+  // Iterate backwards, so that shots launched by a hit start in the next frame. They may also reallocate the list.
   for (size_t i = _projectiles.size(); i-- > 0;) {
     Projectile projectile = std::move(_projectiles[i]);
     bool flies = false;
@@ -63,7 +63,7 @@ bool ProjectilesController::Fly(Projectile& projectile) {
   projectile.TraveledDistance += step;
   if (projectile.TraveledDistance >= projectile.MaxTraveledDistance) return false;
 
-  // Right behind whoever lets it pass may stand somebody who doesn't.
+  // A collider that lets the shot pass may have one right behind it that doesn't.
   Vector3 from = before - direction * Behind;
   float length = step + Behind + Ahead;
   while (auto hit = Physics::Raycast(from, direction, length, _layers)) {

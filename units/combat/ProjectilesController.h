@@ -36,7 +36,7 @@ public:
   void AddProjectile(const UnitId& attackerId, const Text& projectilePath, ShotImpact impact, Vector3 position,
                      Quaternion rotation, float speed, float maxTraveledDistance,
                      ProjectileView* projectileView = nullptr);
-  /// A shot that needs no flight. Without a target it only shows.
+  /// An immediate hit, without a flight. Without a target it only plays the effect.
   void AddProjectileImpact(Vector3 position, UnitId attackerId, UnitId targetId, const ShotImpact& impact);
 
 private:
@@ -52,7 +52,7 @@ private:
   };
 
   void OnUpdate();
-  /// Moves a shot by one frame and says whether it flies on.
+  /// Advances a shot by one frame. Returns whether it is still flying.
   bool Fly(Projectile& projectile);
   bool Strike(const Projectile& projectile, const RaycastHit& hit);
   void ShowImpact(const ShotImpact& impact, Vector3 position);

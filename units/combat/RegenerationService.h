@@ -17,7 +17,7 @@ private:
     UnitId Unit;
     Units::StatId Amount;
     RuntimeStatId Healed;
-    float Time = 0;  // lived towards the next portion
+    float Time = 0;  // time alive since the last tick
   };
 
   void OnUnitSpawned(const UnitId& unitId);
@@ -28,7 +28,7 @@ private:
   Units::UnitsService& _unitsService;
   HealController& _healController;
   std::vector<Regeneration> _regenerations;
-  std::vector<Regeneration> _due;  // of this frame, apart: whoever hears of a healing may bring and remove units
+  std::vector<Regeneration> _due;  // this frame's, collected first: a heal's handler may spawn and despawn units
   Subscriptions _subscriptions;
 };
 

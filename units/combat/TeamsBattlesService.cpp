@@ -21,7 +21,7 @@ TeamBattleInfo TeamsBattlesService::GetUnitTeamBattleInfo(const Units::UnitId& u
 }
 
 void TeamsBattlesService::OnUnitDamaged(const Player::Wound& wound) {
-  // Poison still works when whoever gave it has left, and a blow may take its target off the field.
+  // Poison still ticks after its source has despawned, and a hit may despawn its target.
   for (const Units::UnitId* id : {&wound.Target, &wound.Attacker})
     if (auto unit = _unitsService.TryGetUnit(*id)) _battles[unit->Data.TeamId] = {Clock::Time()};
 }

@@ -9,14 +9,14 @@ struct TeamBattleInfo {
   bool operator==(const TeamBattleInfo&) const = default;
 };
 
-/// Remembers which teams are fighting, so that their units look farther and mercenaries dare more. How long a fight
-/// counts is for the asker to say.
+/// Tracks which teams are fighting, so that their units look farther and mercenaries dare more. The caller decides how
+/// long a fight counts.
 class TeamsBattlesService {
 public:
   TeamsBattlesService(const Units::UnitsService& unitsService, Player::AttackController& attackController);
 
   TeamBattleInfo GetUnitTeamBattleInfo(TeamId team) const;
-  /// That of the unit's team. Fails when there is no such unit.
+  /// The info of the unit's team. Throws when there is no such unit.
   TeamBattleInfo GetUnitTeamBattleInfo(const Units::UnitId& unitId) const;
 
 private:

@@ -16,14 +16,14 @@ struct Wound {
   float Damage = 0;
   Text Skill = {};  // the skill or effect that deals it; none for a basic attack
   DamageType Type = DamageType::Physical;
-  bool Pure = false;  // must not be thrown back at its attacker
+  bool Pure = false;  // must not be reflected to its attacker
 };
 
 /// A death. The killer is none when nobody saw it.
 struct Kill {
   UnitId Killer;
   UnitId Unit;
-  Text Skill = {};  // that dealt the last wound; none for a basic attack
+  Text Skill = {};  // the skill that dealt the killing hit; none for a basic attack
 };
 
 }  // namespace Features::Player

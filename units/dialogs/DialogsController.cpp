@@ -84,7 +84,7 @@ void DialogsController::LookAtEachOther(const UnitId& unitId, bool areTalking) {
   };
   turn(speaker, hero);
   turn(hero, speaker);
-  if (speaker)  // one who walks about turns round, too; one who sits only turns his head
+  if (speaker)  // a speaker who can walk turns round, too; a seated one only turns his head
     _unitsService.GetUnitController(unitId).TargetRotationPosition = areTalking && hero ? hero->Position() : Vector3(0);
 }
 

@@ -12,8 +12,7 @@ using Network::Shared::Configs::Dialogs::DialogsConfig;
 using Network::Shared::Configs::Dialogs::DialogsSettingsConfig;
 using Units::UnitId;
 
-/// Lets people talk to the hero: what the configuration gives them to say, and before that what quests add while they
-/// run.
+/// Runs the dialogs between NPCs and the hero. Dialogs that running quests add take priority over the configured ones.
 class DialogsController {
 public:
   DialogsController(const DialogsConfig& dialogsConfig, const Units::UnitsService& unitsService,
@@ -22,23 +21,23 @@ public:
                     UIBuilder::UIBuilderService& uiBuilderService, Player::InteractionController& interactionController,
                     Player::HeroFeatures& heroFeatures);
 
-  /// Each dialog that is added makes the unit one more reason to be turned to. The oldest is told, again and again,
-  /// until it is removed.
+  /// Each added dialog registers one more interaction for the unit. The oldest is played every time, until it is
+  /// removed.
   void AddDialog(const UnitId& unitId, std::shared_ptr<const DialogData> dialogData);
   void RemoveDialog(const UnitId& unitId, const std::shared_ptr<const DialogData>& dialogData);
 
-  /// Lasts until the unit has said what it has to say. Gives false at once when that is nothing. Whoever ends the task
-  /// ends the dialog.
+  /// Completes when the dialog is over. Returns false at once when the unit has none. Cancelling the task ends the
+  /// dialog.
   Task<bool> StartDialogWith(UnitId unitId);
 
-  /// Somebody has said all that he had to say.
+  /// A unit's dialog was played to its end.
   Event<UnitId> DialogWithUnitComplete;
 
 private:
-  /// What the unit says now, or none.
+  /// The unit's current dialog, or null.
   const DialogData* FindDialog(const UnitId& unitId) const;
   Task<> Talk(UnitId unitId, std::vector<std::string> phrases);
-  /// Both turn their heads, if they can; without a partner, back again.
+  /// Turns the heads of the unit and the hero to each other, if they can, or back again.
   void LookAtEachOther(const UnitId& unitId, bool areTalking);
 
   const DialogsConfig& _dialogsConfig;

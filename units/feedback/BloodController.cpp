@@ -81,7 +81,7 @@ BloodDecal& BloodController::PlayDecal(const std::string& path, Vector3 position
   return decal;
 }
 
-/// Runs with the decal. One that goes with its scene is not pooled.
+/// Runs as a task of the decal. One that is destroyed with its scene is not pooled.
 Task<> BloodController::PlayAndPush(ComponentsPoolService& pool, std::string path, Handle<BloodDecal> decal,
                                     float yaw) {
   co_await decal->Play(yaw);

@@ -5,8 +5,8 @@
 
 namespace Features::Death {
 
-/// Lets wounds bleed: a splash away from the attacker, and stains on the ground, of which no place gets too many. Who
-/// dies leaves a pool.
+/// Blood effects for hits: a splash away from the attacker, and stains on the ground, limited in number at any one
+/// spot. A death leaves a pool of blood.
 class BloodController {
 public:
   BloodController(Player::AttackController& attackController, DeathService& deathService,
@@ -23,7 +23,7 @@ private:
 
   const Units::UnitsService& _unitsService;
   ComponentsPoolService& _componentsPoolService;
-  std::vector<Handle<BloodDecal>> _stains;  // that are still to be seen
+  std::vector<Handle<BloodDecal>> _stains;  // those still visible
   Subscriptions _subscriptions;
 };
 

@@ -11,7 +11,7 @@ namespace Features::Death {
 /// it fills itself.
 class BloodDecal : public Rendering::Decal {
 public:
-  /// Lies down on the ground below, turned by so many degrees, and is done when nothing is left of it.
+  /// Projects onto the ground below, rotated by `yaw` degrees. Completes when the decal has faded out.
   Task<> Play(float yaw);
   /// The same with a callback at the end. A second call restarts the effect, and the first callback is never called.
   void Play(std::function<void()> onStop, float yaw);
@@ -25,7 +25,7 @@ protected:
 private:
   void TurnTo(float yaw);
   Task<> PlayAndCall(std::function<void()> onStop, float yaw);
-  /// How faint the parts are that are cut away: at 1 all of it.
+  /// The alpha cutoff: at 1 the whole decal is cut away.
   void SetCutoff(float cutoff);
   Task<> FadeCutoff(float from, float to, float seconds);
 

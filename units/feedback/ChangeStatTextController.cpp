@@ -38,13 +38,13 @@ void ChangeStatTextController::AddChangeStatText(std::string text, const Color& 
   auto& effect =
       _componentsPoolService.Pop<DamageTextEffect>(TextPath, Vector3(0), NoRotation, &_canvas->GetTransform());
   effect.SetText(std::move(text), color);
-  Layout::RebuildNow(RectTransform::Of(effect.GetObject()));  // as broad as it is, before others make way for it
+  Layout::RebuildNow(RectTransform::Of(effect.GetObject()));  // its width is needed before others make way for it
   effect.GetObject().SetActive(false);
   _effects.push_back({effect, Clock::Time() + Random::Range(0.0f, LongestDelay), worldPosition,
                       offset ? ChooseDirection(worldPosition) : 0});
 }
 
-/// Of numbers that rise from one place, each drifts to the other side than the one before.
+/// Numbers that rise from the same position drift to alternating sides.
 float ChangeStatTextController::ChooseDirection(Vector3 worldPosition) const {
   constexpr float Near = 1;
   float direction = Random::Range(0, 2) == 0 ? -1.0f : 1.0f;
@@ -76,9 +76,9 @@ void ChangeStatTextController::OnUpdate() {
   KeepApart();
 }
 
-/// Of two that cover each other the older one rises. Over the hero, numbers go aside and words up.
+/// When two texts overlap, the older one rises. Over the hero, numbers move aside and words move up.
 void ChangeStatTextController::KeepApart() {
-  constexpr float Speed = 900;  // units of the canvas in a second
+  constexpr float Speed = 900;  // canvas units per second
   if (_effects.empty()) return;
   const float step = Speed * Clock::Delta();
   const RectTransform& canvas = _canvas->GetRect();
@@ -96,7 +96,7 @@ void ChangeStatTextController::KeepApart() {
     Effect& effect = _effects[i];
     const bool isWord = effect.Direction == 0;
     auto newer = std::find_if(_boxes.begin() + ptrdiff_t(i) + 1, _boxes.end(), covers);
-    // A word is broad, and two of them would be one blot for too long.
+    // Words are wide and would overlap for too long, so they jump.
     if (newer != _boxes.end()) effect.Push.y += isWord ? (*newer)->Max().y - _boxes[i]->Min().y : step;
     if (!covers(hero)) continue;
     if (isWord)

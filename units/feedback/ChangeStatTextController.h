@@ -8,8 +8,8 @@
 
 namespace Features::Player {
 
-/// Lets numbers and words of any kind float up from a point of the world, each as a DamageTextEffect. They stay over
-/// that point while unit and camera move on, and make way for each other and the hero.
+/// Shows floating numbers and words above a world position, each as a DamageTextEffect. They stay over that position
+/// while unit and camera move on, and make way for each other and the hero.
 class ChangeStatTextController {
 public:
   ChangeStatTextController(ComponentsPoolService& componentsPoolService, const Camera::IGameCamera& gameCamera,
@@ -21,7 +21,7 @@ public:
   /// A word rises straight, or drifts like a number with `offset`.
   void AddChangeStatText(std::string text, const Color& color, Vector3 worldPosition, bool offset);
 
-  /// Whether a number or a word can be read in a part of the screen, given in pixels.
+  /// Whether a readable text overlaps a screen rectangle, given in pixels.
   bool IsTextOver(const Rect& box) const;
 
 private:
@@ -30,7 +30,7 @@ private:
     float AnimationStartTime;
     Vector3 InitialWorldPosition;
     float Direction = 0;  // to the left -1, to the right 1, straight up 0
-    Vector2 Push{0};      // out of the way of others, in units of the canvas
+    Vector2 Push{0};      // offset that avoids other texts, in canvas units
   };
 
   float ChooseDirection(Vector3 worldPosition) const;

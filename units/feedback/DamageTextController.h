@@ -6,8 +6,8 @@
 
 namespace Features::Player {
 
-/// Decides which wounds and healings are shown in numbers, and in which colour: what the hero's blows do, and what
-/// heals anybody. ChangeStatTextController lets them rise.
+/// Decides which damage and healing is shown as floating numbers, and in which colour: the damage that the hero deals,
+/// and anybody's healing. ChangeStatTextController shows them.
 class DamageTextController {
 public:
   DamageTextController(AttackController& attackController, const Units::UnitsService& unitsService,
@@ -17,7 +17,7 @@ public:
 private:
   void OnUnitDamaged(const Wound& wound);
   void OnUnitHealed(const Healing& healing);
-  /// Skills and blows beyond the hero's greatest are red, and a blow that is just his greatest is yellow.
+  /// Red for skills and for hits above the hero's maximum damage, yellow for exactly his maximum.
   Color ChooseColor(const Wound& wound) const;
 
   const HeroUnitSelectionService& _heroUnitSelectionService;

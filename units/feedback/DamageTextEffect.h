@@ -4,20 +4,20 @@
 
 namespace Features::Player {
 
-/// What is seen of a number or a word that ChangeStatTextController lets rise. How it moves and fades is for its
-/// template to say, in curves over its life.
+/// The view of one floating text of ChangeStatTextController. Its template defines its movement and fade, as curves
+/// over its lifetime.
 class DamageTextEffect : public Component {
 public:
   void SetText(std::string text, const Color& color);
   void SetAlpha(float alpha) { _text->Tint.A = alpha; }
 
   float AnimationDuration() const { return _animationDuration; }
-  /// How high a number stands that drifts aside, and a word that rises straight.
+  /// The height over time of a number that drifts aside, and of a word that rises straight.
   const Curve& PositionCurve() const { return _positionCurve; }
   const Curve& StraightPositionCurve() const { return _straightPositionCurve; }
   const Curve& ScaleCurve() const { return _scaleCurve; }
   const Curve& FadeCurve() const { return _fadeCurve; }
-  /// The way, in units of the canvas, when the curves stand at 1.
+  /// The distance moved when the curves are at 1, in canvas units.
   Vector2 MovementDistance() const { return _movementDistance; }
   Vector3 InitialScale() const { return _initialScale; }
 

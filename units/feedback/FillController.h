@@ -3,14 +3,14 @@
 
 namespace Features::Player {
 
-/// Shows how full something is. Whoever fills a bar need not know how the bar is drawn.
+/// Displays a fill level, so that the caller need not know how a bar is drawn.
 class FillController : public Component {
 public:
   /// 0 is empty, 1 is full.
   virtual void SetFill(float fillAmount) = 0;
 };
 
-/// Cuts an image off.
+/// Sets an image's fill amount.
 class ImageFill : public FillController {
 public:
   void SetFill(float fillAmount) override { _image->FillAmount = fillAmount; }
@@ -21,7 +21,7 @@ private:
   Handle<Image> _image;
 };
 
-/// Leaves it to the shader of an image, which finds the share under "_Fill". No scene uses it.
+/// Passes the fill level to an image's shader as "_Fill". No scene uses it.
 class ShaderFill : public FillController {
 public:
   void SetFill(float fillAmount) override;

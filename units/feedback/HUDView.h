@@ -24,7 +24,7 @@ public:
   void UpdateExperience(float share, bool immediate) { _experienceProgressBar->SetFill(share, immediate); }
   void UpdateLevel(const std::string& level, bool immediate) { _levelPopUpText->SetValue(level, immediate); }
 
-  /// The colour of a state that has none is the first one.
+  /// A state without a colour of its own uses the first one.
   void UpdateHealthColor(HealthColorType type);
   /// Shows or hides the sign. The text is what it says when the player touches it.
   void UpdateNewLevelTip(bool show, const std::string& text);

@@ -4,8 +4,8 @@
 
 namespace Features::Player {
 
-/// Puts a ring at the hero's feet, an edge around him and an arrow over his head, by which the player finds him in a
-/// crowd. He is seen before whoever covers him.
+/// Gives the hero a ring at his feet, an outline and an arrow over his head, so that the player finds him in a crowd.
+/// He is drawn in front of units that cover him.
 class HeroRingController {
 public:
   HeroRingController(const HeroUnitSelectionService& heroUnitSelectionService,

@@ -28,7 +28,7 @@ void HeroTextsController::OnAttackMissed(const UnitId& attackerId) {
 void HeroTextsController::OnItemTaken(const ItemInstance& item) {
   using Network::Shared::Configs::Items::Components::AutoGatherComponent;
   if (!item.GetComponent<AutoGatherComponent>()) return;
-  // This one is no key, but the text itself.
+  // Despite its name, this field holds the text itself, not a key.
   Show(Format(_playerConfig.AutoGatherLocalizationKey.View(), item.Count(),
               _localizationService.LocalizeWords(item.NameLocalizationKey())),
        {1, 1, 1, 1});

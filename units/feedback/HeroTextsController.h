@@ -7,7 +7,7 @@
 
 namespace Features::Player {
 
-/// The words that rise from the hero: a blow that struck nobody, and what he gathers in passing.
+/// The floating texts over the hero: for a missed attack, and for items that he picks up automatically.
 class HeroTextsController {
 public:
   using AttackConfig = Network::Shared::Configs::Attack::AttackConfig;

@@ -13,7 +13,7 @@ namespace {
 
 float Height(const InteractableText& text) { return text.GetTransform().LocalPosition().y; }
 
-/// The place of a label on the canvas.
+/// A label's rectangle on the canvas.
 Rect AreaOf(InteractableText& text) {
   Rect area = text.GetRect().Area();
   area.Position += Vector2(text.GetTransform().LocalPosition());
@@ -33,7 +33,7 @@ void InteractableText::Enabled() {
 }
 
 void InteractableText::Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count) {
-  _group->BlocksPointers = info.AvailableForInteraction;  // or it stops the thumb on the stick
+  _group->BlocksPointers = info.AvailableForInteraction;  // or it would block touches on the joystick
   _text->Tint = color;
   _lastInteractableType = info.Type;
   _lastInteractableId = info.Id;
@@ -94,7 +94,7 @@ bool InteractionTextsReferenceContainer::MoveIntoView(InteractableText& text) co
 
 void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>& free) {
   constexpr float Gap = 4, Highest = 220;
-  constexpr float GapBeside = 44;  // a thumb may touch so far from a name
+  constexpr float GapBeside = 44;  // a label's touch area extends this far
   auto isLower = [](const InteractableText* label, const InteractableText* other) {
     return Height(*label) < Height(*other);
   };

@@ -6,7 +6,7 @@
 
 namespace Features::Player {
 
-/// The name over something that the hero can turn to. Touching it is as good as the button for it.
+/// The name label over an interactable. Tapping it does the same as the interaction button.
 class InteractableText : public Component {
 public:
   Event<InteractableType, Text> InteractableClicked;
@@ -14,13 +14,13 @@ public:
   RectTransform& GetRect() { return RectTransform::Of(GetObject()); }
   const Text& InteractableId() const { return _lastInteractableId; }
 
-  /// A count from 2 on stands behind the name.
+  /// A count of 2 or more is appended to the name.
   void Setup(const InteractableInfo& info, const Color& color, const Text& name, int64_t count);
-  /// Puts it over its thing. Whatever moves it from there only pushes it.
+  /// Sets the anchor position over its interactable. Later moves count as an offset from there.
   void StandAt(Vector2 place);
-  /// Lets it glide to where it has been pushed.
+  /// Smooths that offset over time.
   void Glide();
-  /// Fades away while something else is to be read in the same place, and slowly comes back after it.
+  /// Fades out while another text covers the label, and slowly back in afterwards.
   void MakeWay(bool isCovered);
 
   RECORD(_button, _text, _group)
@@ -38,29 +38,29 @@ private:
   Text _lastText;
   int64_t _lastCount = 0;
   Vector2 _place{0};
-  std::optional<Vector2> _push;  // none before it has been seen
+  std::optional<Vector2> _push;  // the smoothed offset; empty until first shown
   float _clarity = 0;
   Subscriptions _subscriptions;
 };
 
-/// Moves labels up until none covers another, nor what is to be kept free. A pile that gets too high goes on beside
-/// itself. The list is left in the order in which the labels lay at first, from the lowest to the highest.
+/// Moves labels up until none overlaps another or the `free` rectangle. A stack that gets too high continues in a new
+/// column. Leaves the list sorted by the labels' original heights, lowest first.
 void SpreadUp(std::vector<InteractableText*>& labels, const std::optional<Rect>& free = {});
 
-/// The labels that there are. What lies beyond their number has none.
+/// The fixed pool of labels. Interactables beyond its size get none.
 class InteractionTextsReferenceContainer : public UIBuilder::WidgetBase {
 public:
   const std::vector<Handle<InteractableText>>& Texts() const { return _texts; }
 
-  /// Moves a label out from under the bars, the map and the buttons, and back onto the screen when it lies across the
-  /// edge. It stays there and gives false when that is so far away that nobody would know whose name it is.
+  /// Moves a label out from under the bars, the map and the buttons, and back onto the screen when it crosses the edge.
+  /// Returns false, without moving it, when that would take it too far from its interactable.
   bool MoveIntoView(InteractableText& text) const;
 
   RECORD(_texts, _covered)
 
 private:
   std::vector<Handle<InteractableText>> _texts;
-  std::vector<Handle<RectTransform>> _covered;  // the parts of the screen where something else lies
+  std::vector<Handle<RectTransform>> _covered;  // the screen areas that other UI covers
 };
 
 }  // namespace Features::Player

@@ -47,11 +47,11 @@ void InteractionUIController::OnUpdate() {
   SpreadUp(_shown, FindHeroOn(_texts->Canvas().GetRect(), _gameCamera, _heroUnitSelectionService));
   FindTallUnits();
   for (size_t i = 0; i < _shown.size(); i++) {
-    // A thumb may touch a name from above, too. Where another name stands there, that one is touched.
+    // A label's touch area extends above it. Where it overlaps another label, that one gets the touch.
     _shown[i]->GetTransform().SetSiblingIndex(int(i));
     _shown[i]->Glide();
     Rect box = _shown[i]->GetRect().BoxOnScreen();
-    box.Position.y -= box.Size.y;  // what rises from below will be here soon
+    box.Position.y -= box.Size.y;  // texts rising from below will be here soon
     box.Size.y *= 2;
     const Rect onCanvas = _shown[i]->GetRect().BoxSeenBy(_texts->Canvas().GetRect());
     _shown[i]->MakeWay(_changeStatTextController.IsTextOver(box) ||
@@ -83,7 +83,7 @@ void InteractionUIController::ShowNames() {
                  name->Count);
     }
     text.StandAt({point.Position.x, point.Position.y + float(i) * StepBetweenEqual});
-    // A name on the stick would catch the thumb that wants to walk.
+    // A label over the joystick would intercept its touches.
     bool isSeen = point.IsInFront && _texts->MoveIntoView(text) &&
                   !(_stick && _stick->BoxOnScreen().Overlaps(text.GetRect().BoxOnScreen()));
     text.GetObject().SetActive(isSeen);

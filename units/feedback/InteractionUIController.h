@@ -6,9 +6,8 @@
 
 namespace Features::Player {
 
-/// Writes the names of people and things near the hero over them. No name covers another or the hero: those that would
-/// are pushed up. Nor does one lie on the stick, under the bars and buttons, or over the numbers and words that rise
-/// from somebody, or over a living unit as tall as the boss.
+/// Shows name labels over the units, items and objects near the hero. Labels that would overlap each other or the hero
+/// are pushed up. They also avoid the joystick, the bars and buttons, floating texts, and units as tall as the boss.
 class InteractionUIController {
 public:
   using RaritiesConfig = Network::Shared::Configs::Rarity::RaritiesConfig;
@@ -22,7 +21,7 @@ public:
                           const HeroUnitSelectionService& heroUnitSelectionService);
 
 private:
-  /// What a label says of one of the things around.
+  /// A label's content for one nearby interactable.
   struct Name {
     Vector3 Place;
     Engine::Text Text;
@@ -34,9 +33,9 @@ private:
   void ShowNames();
   /// Names float above the heads of most units, but would lie on the face of a taller one.
   void FindTallUnits();
-  /// The label at this place of the list, which is the one that the thing had before, so that its name can glide.
+  /// The label for this index of the list. It is the one that the interactable had before, so that it moves smoothly.
   InteractableText& ChooseLabel(size_t place, const Text& id);
-  /// None when the thing has gone in this frame or has no name.
+  /// Empty when the interactable was removed in this frame or has no name.
   std::optional<Name> FindName(const InteractableInfo& info) const;
   std::optional<Name> FindItemName(const Text& itemId) const;
 
@@ -51,8 +50,8 @@ private:
   std::map<Network::Shared::Configs::Rarity::Rarity, Color> _rarityColors;
   Handle<InteractionTextsReferenceContainer> _texts;
   Handle<UIJoystick> _stick;
-  mutable std::unordered_map<Text, Text> _itemNames;  // by their keys, for the next frame
-  std::vector<InteractableText*> _labels;             // the nearest thing's first
+  mutable std::unordered_map<Text, Text> _itemNames;  // cached by localization key
+  std::vector<InteractableText*> _labels;             // the nearest interactable's first
   std::vector<InteractableText*> _shown;              // in this frame
   std::vector<Rect> _tallUnits;                       // on the canvas, in this frame
   Subscriptions _subscriptions;

@@ -4,7 +4,7 @@
 
 namespace Features::Player {
 
-/// Makes the hero's blows heavy: the camera trembles when one lands.
+/// Shakes the camera when the hero lands a hit.
 class PlayerAttackEffectsController {
 public:
   PlayerAttackEffectsController(CameraController& cameraController,
@@ -19,7 +19,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Stands for a mark on the enemy whom the hero strikes. The game shows none. No scene uses it.
+/// A placeholder for a marker on the hero's target. The game shows none. No scene uses it.
 class PlayerAttackTargetMarkerService {};
 
 }  // namespace Features::Player

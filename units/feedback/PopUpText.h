@@ -4,17 +4,17 @@
 
 namespace Features::Player {
 
-/// A text that swells for a moment when it changes.
+/// A text that briefly scales up when it changes.
 class PopUpText : public Component {
 public:
-  /// `immediate` leaves the swelling out.
+  /// `immediate` skips the animation.
   void SetValue(const std::string& value, bool immediate);
 
   RECORD(_text, _rectTransform)
 
 private:
   Handle<TextLabel> _text;
-  Handle<RectTransform> _rectTransform;  // that swells
+  Handle<RectTransform> _rectTransform;  // the one that is scaled
   Core::TaskSlot _popUp;
 };
 

@@ -4,10 +4,10 @@
 
 namespace Features::Player {
 
-/// A bar that glides to its new length.
+/// A bar that animates to its new length.
 class ProgressBar : public Component {
 public:
-  /// `immediate` leaves the gliding out.
+  /// `immediate` skips the animation.
   void SetFill(float fillAmount, bool immediate);
 
   RECORD(_fillController)
@@ -21,7 +21,7 @@ private:
   float _fill = 0;
 };
 
-/// A part of something as a share of the whole. There is no part of nothing.
+/// part / whole, or 0 when `whole` is not positive.
 inline float ShareOf(float part, float whole) { return whole > 0 ? part / whole : 0; }
 
 }  // namespace Features::Player

@@ -5,8 +5,8 @@
 namespace Features::Player {
 
 Rect FindUnitOn(const RectTransform& canvas, const Engine::Camera& camera, const Units::UnitInstance& unit) {
-  constexpr float Breadth = 0.6f;  // of his figure, in its heights
-  constexpr float Hair = 0.3f;     // stands above his height
+  constexpr float Breadth = 0.6f;  // relative to the height
+  constexpr float Hair = 0.3f;     // extends above the unit's height
   const Vector3 feet = unit.Position();
   auto seen = [&](Vector3 point) { return Core::AMath::WorldToCanvas(canvas, camera, point).Position; };
   const Vector2 low = seen(feet), high = seen(feet + Up * (unit.Data.Height + Hair));

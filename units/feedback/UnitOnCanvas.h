@@ -5,10 +5,10 @@
 
 namespace Features::Player {
 
-/// The part of a canvas where a unit is seen.
+/// A unit's rectangle on a canvas.
 Rect FindUnitOn(const RectTransform& canvas, const Engine::Camera& camera, const Units::UnitInstance& unit);
 
-/// The part of a canvas where the hero is seen, which names and numbers leave free.
+/// The hero's rectangle on a canvas, which labels and floating texts avoid.
 std::optional<Rect> FindHeroOn(const RectTransform& canvas, const Camera::IGameCamera& gameCamera,
                                const HeroUnitSelectionService& heroUnitSelectionService);
 

@@ -8,7 +8,7 @@
 namespace Features::Units {
 namespace {
 
-/// One type for each body that moves in its own way, the hero once with each kind of weapon.
+/// One unit type for each set of animations, and the hero once with each kind of weapon.
 struct Mover {
   const char* Name;
   const char* UnitType;
@@ -25,7 +25,7 @@ Animator& AddFigure(UnitStage& stage, const UnitData& data, const std::vector<Pi
   return *view.GetObject().FindInChildren<Animator>();
 }
 
-/// Holds a figure at a share of a movement.
+/// Freezes a model at a normalized time of an animator state.
 void Freeze(Animator& figure, std::string_view state, float time) {
   figure.Play(state, time);
   figure.Advance(0);
@@ -49,7 +49,7 @@ void ShowUnits() {
     }
     for (const Pose& pose : Poses) {
       Animator& figure = AddFigure(stage, data, {});
-      // What cannot do this, as a portal cannot walk, goes on standing.
+      // A model without this state (a portal cannot walk) stays in Idle.
       Freeze(figure, figure.Controller()->FindState(pose.State) < 0 ? "Idle" : pose.State, pose.Time);
       shelf.Put(figure.GetObject(), 40);
     }

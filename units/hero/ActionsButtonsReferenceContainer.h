@@ -6,7 +6,7 @@ namespace Features::Player {
 
 using UIControls::AdvancedButton;
 
-/// A button of the action bar, with the picture of what it does.
+/// A button of the action bar, with its icon.
 class ActionWidget : public Component {
 public:
   AdvancedButton& Button() const { return *_button; }
@@ -49,7 +49,7 @@ public:
   ActionWidget& InteractionAction() const { return *_interactionAction; }
   const std::vector<Handle<SkillSlotWidget>>& SpellActions() const { return _spellActions; }
 
-  /// A window has opened or somebody speaks: no finger holds what isn't seen.
+  /// Releases the buttons when a window or a dialog hides them.
   void OnHidden() override;
 
   RECORD(_attackAction, _spellActions, _interactionAction)

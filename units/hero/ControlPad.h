@@ -32,8 +32,8 @@ private:
   void PlaceTrail(Vector2 middle, float height);
 
   Handle<Image> _trail;
-  float _minHeight = 100;  // of the trail, and how far to pull for any speed
-  float _maxHeight = 400;  // how much further for all of it
+  float _minHeight = 100;  // of the trail; also the pull at which the speed starts
+  float _maxHeight = 400;  // the further pull that gives full speed
 
   Vector2 _touchStart{0};
   float _clickStartTime = 0;

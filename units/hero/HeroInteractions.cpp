@@ -43,19 +43,19 @@ bool HeroInteractions::RefreshButton() {
   const InteractableInfo* nearest = FindNearest();
   button.GetObject().SetActive(nearest);
   if (!nearest) {
-    button.Icon().Picture = _interactIcon;  // things that are used keep it
+    button.Icon().Picture = _interactIcon;  // custom interactables keep this icon
     return false;
   }
 
   if (nearest->Type == InteractableType::Custom) return true;
   bool isAlly = nearest->Type == InteractableType::Unit && IsAlly(nearest->Id);
   button.Icon().Picture = isAlly ? _talkIcon : _interactIcon;
-  // A stranger in front holds the hero's attention.
+  // No automatic pickup while the nearest interactable is a unit that is no ally.
   return isAlly || nearest->Type == InteractableType::Item;
 }
 
 void HeroInteractions::GatherItems() {
-  // A full bag leaves a thing where it is, until the hero comes again or has made room.
+  // An item that did not fit into the bag is not tried again until the hero returns or has made room.
   std::erase_if(_gathered, [this](const Text& tried) { return !ComesByItself(tried); });
   for (const InteractableInfo& info : _interactionController.AvailableInteractables()) {
     if (info.Type != InteractableType::Item || !ComesByItself(info.Id) || !_gathered.insert(info.Id).second) continue;

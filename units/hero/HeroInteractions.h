@@ -3,8 +3,8 @@
 
 namespace Features::Player {
 
-/// Lets the hero turn to whoever and whatever stands before him: he talks and trades, picks things up and opens them.
-/// What may come of it, other features bring along, see HeroFeatures.
+/// Lets the hero interact with what is near him: he talks, trades, picks items up and opens objects. Other features
+/// supply the interactions, see HeroFeatures.
 class HeroInteractions {
 public:
   HeroInteractions(PlayerController& playerController, JoystickPlayerInput& playerInput,
@@ -14,7 +14,7 @@ public:
                    CustomInteractablesService& customInteractablesService, const PlayerConfig& playerConfig,
                    const Core::ResourcesService& resourcesService);
 
-  /// The player has chosen this one: by the button, or by its name over its head.
+  /// The player has chosen this interactable, with the button or by tapping its label.
   void Interact(InteractableType type, const Text& id);
 
 private:
@@ -22,7 +22,7 @@ private:
   void InteractWithNearest();
   /// What the button acts on: the first interactable of the list, or null when that is out of range.
   const InteractableInfo* FindNearest() const;
-  /// Whether the hero has time for what lies around.
+  /// Updates the interaction button. Returns whether the hero may pick items up automatically now.
   bool RefreshButton();
   void GatherItems();
   const ItemInstance* FindItem(const Text& id) const;

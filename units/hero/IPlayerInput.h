@@ -4,7 +4,7 @@
 
 namespace Features::Player {
 
-/// What the player wants the hero to do, however he says it.
+/// The player's commands to the hero, independent of the control scheme.
 class IPlayerInput {
 public:
   virtual ~IPlayerInput() = default;
@@ -12,9 +12,9 @@ public:
   /// The direction to walk in, with length 1, or zero. y leads away from the camera.
   virtual Vector2 Input() const = 0;
 
-  /// Strike. May come in each frame for as long as the player wants it.
+  /// Attack. May be raised in every frame while the player holds the button.
   Event<> OnAction;
-  /// Turn to whoever or whatever is near.
+  /// Interact with whatever is near.
   Event<> OnAction2;
   /// Use a skill in a direction.
   Event<Vector2> OnDirectionalAction;

@@ -4,8 +4,8 @@
 
 namespace Features::Player {
 
-/// Who fights for the player: the hero, and the mercenaries of his team. A mercenary's id is also that of his unit,
-/// which is on the field once UnitsService has told of it, and comes anew when he is revived.
+/// The player's party: the hero, and the mercenaries of his team. A mercenary's id is also that of his unit, which
+/// exists once UnitsService has raised OnUnitSpawned, and is spawned again when he is revived.
 class Party {
 public:
   using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;
@@ -22,13 +22,13 @@ public:
 
   /// The mercenaries of the team, dead ones too.
   std::vector<Member> Mercenaries() const;
-  /// The place of a mercenary in the formation, or none for everybody else.
+  /// A mercenary's slot in the formation; empty for any other unit.
   std::optional<int32_t> SlotOf(const UnitId& unitId) const { return _mercenariesService.SlotOf(unitId); }
   /// The hero, or a mercenary of the team.
   bool IsMember(const UnitId& unitId) const;
   /// One whom the player has hired, in the team or in reserve.
   bool IsMercenary(const UnitId& unitId) const;
-  /// Whose kills bring the player experience, loot and quests.
+  /// Whether this unit's kills earn the player experience, loot and quest progress.
   bool IsKillerOwn(const UnitId& killerId) const { return killerId == _heroId || IsMercenary(killerId); }
 
 private:

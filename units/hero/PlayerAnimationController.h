@@ -4,7 +4,7 @@
 
 namespace Features::Units {
 
-/// Lets the hero move as suits what he holds.
+/// Chooses the hero's animations to suit the items he holds.
 class PlayerAnimationController : public SpawnedUnitAnimatorController {
 public:
   PlayerAnimationController(UnitsService& unitsService,

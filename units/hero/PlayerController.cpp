@@ -116,7 +116,7 @@ Task<> PlayerController::AttackAsync(UnitId target) {
     _isAttacking = false;
     TargetRotationPosition = Vector3(0);
     _lastAttackTime = Clock::Time();
-    MovementEnabled = true;  // as with a ControlLock, the last word counts
+    MovementEnabled = true;  // as with a ControlLock, the last write wins
   });
   Task<> attack = _attackController.Attack(_heroId, target, [this] { return AttackTargetId(); });
   co_await attack;
@@ -134,7 +134,7 @@ void PlayerController::EndInteraction() {
 void PlayerController::UseSkill(int slot) {
   if (_died || _isInteracting || !SkillsEnabled || !_heroFeatures.Skills) return;
   if (_isUsingSkill) return _heroFeatures.Skills->ExtendSkillUsage(slot);
-  if (!_heroFeatures.Skills->GetSlotState(slot).IsAvailable) return;  // his blow goes on
+  if (!_heroFeatures.Skills->GetSlotState(slot).IsAvailable) return;  // his attack continues
   CancelAttack();
   _tasks.Run(UseSkillAsync(slot));
 }

@@ -6,8 +6,8 @@
 
 namespace Features::Player {
 
-/// Drives the hero: he walks where the stick points, turns, strikes and uses his skills, one thing at a time. What he
-/// does with others is HeroInteractions' part.
+/// Controls the hero: he walks where the joystick points, turns, attacks and uses his skills, one action at a time.
+/// HeroInteractions handles his interactions.
 class PlayerController : public Units::IUnitController {
 public:
   PlayerController(JoystickPlayerInput& playerInput, EngineWrappers::WorldUpdate& worldUpdate,
@@ -53,7 +53,7 @@ private:
 
   Handle<Units::UnitReferenceContainer> _hero;
   Handle<AudioListener> _audioListener;
-  Vector3 _targetMoveForward{0};  // where he turns while nothing holds his eye
+  Vector3 _targetMoveForward{0};  // the direction he faces while he has no target
   bool _isInteracting = false;
   bool _isAttacking = false;
   bool _isUsingSkill = false;

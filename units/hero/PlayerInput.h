@@ -4,11 +4,11 @@
 
 namespace Features::Player {
 
-/// One thumb on the ControlPad of the scene. A tap is both actions: the hero turns to whoever is near, or strikes. No
-/// scene uses it: they all take JoystickPlayerInput.
+/// One-thumb input from the scene's ControlPad. A tap raises both actions: the hero interacts with whatever is near, or
+/// attacks. No scene uses it: they all use JoystickPlayerInput.
 class PlayerInput : public IPlayerInput {
 public:
-  /// Fails when the scene has no pad.
+  /// Throws when the scene has no pad.
   PlayerInput();
 
   Vector2 Input() const override { return _controlPad ? _controlPad->Input() : Vector2(0); }

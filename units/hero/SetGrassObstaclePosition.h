@@ -4,7 +4,7 @@
 
 namespace Rendering {
 
-/// Tells all shaders where its object is: the hero, before whom things make way. There is one in a scene.
+/// Passes its object's position to all shaders, so that things make way for the hero. There is one in a scene.
 class SetGrassObstaclePosition : public Component {
 public:
   RECORD()

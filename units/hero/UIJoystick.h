@@ -11,7 +11,7 @@ public:
   /// Where the player pushes it: a direction with length 1, or zero.
   Vector2 Input() const { return _direction; }
 
-  /// The place that the thumb needs, in pixels of the screen.
+  /// The joystick's rectangle on the screen, in pixels.
   Rect BoxOnScreen() const { return _ring->BoxOnScreen(); }
 
   void OnPointerDown(const PointerEvent& event) override;
@@ -32,10 +32,10 @@ private:
   Handle<RectTransform> _ring;
   Handle<Engine::CanvasGroup> _ringGroup;
   Handle<RectTransform> _knob;
-  float _deadZone = 14;  // a push shorter than this, in units of the canvas, is none
+  float _deadZone = 14;  // a shorter push is ignored; in canvas units
   float _restingAlpha = 0.9f;
 
-  std::optional<int> _finger;  // that holds it; others have to wait
+  std::optional<int> _finger;  // the one holding it; others are ignored
   Vector2 _direction{0};
   Vector2 _restingPlace{0};
   TaskHandle _returning;

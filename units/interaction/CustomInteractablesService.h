@@ -7,14 +7,14 @@
 
 namespace Features::Player {
 
-/// The top component of every object that the hero can use: portals and chests derive theirs from it.
+/// The root component of every object that the hero can use; the base class of portal and chest views.
 class CustomInteractableView : public Component {
 public:
   RECORD()
 };
 
 /// The objects of the scene that the hero can use though they are neither units nor items: chests, portals, the board
-/// with the daily quests. Whoever puts one up hears here when it is used.
+/// with the daily quests. Their owners subscribe to Interacted.
 class CustomInteractablesService {
 public:
   using InteractablesConfig = Network::Shared::Configs::Interactions::InteractablesConfig;
@@ -33,17 +33,17 @@ public:
   Event<Text, Text> Interacted;
 
   const std::vector<CustomInteractable>& Interactables() const { return _interactables; }
-  /// None when there is no such object.
+  /// Null when there is no such object.
   const CustomInteractable* Find(const Text& id) const;
 
-  /// Takes in an object that stands already. Fails when the id is in use.
+  /// Registers an existing object. Throws when the id is in use.
   void Add(const Text& id, const Text& type, CustomInteractableView& view);
-  /// Puts up an object as the configuration describes its type. One that it does not know is left out.
+  /// Instantiates an object from its type's configuration. An unknown type is logged and skipped.
   void Add(const Text& id, const Text& type, Vector3 position, Quaternion rotation);
-  /// The object stays where it is; what becomes of it is its owner's to say.
+  /// Only unregisters the object; its owner decides whether to destroy it.
   void Remove(const Text& id);
 
-  /// What the player calls an object of this type; the type itself when nobody has named it.
+  /// The display name of an object type; the type itself when it has none.
   Text GetInteractableNameByType(const Text& type) const;
 
   void Interact(const Text& id);

@@ -8,14 +8,14 @@ namespace Features::Player {
 
 using Network::Shared::Configs::Items::ItemInstance;
 
-/// What lies on the ground, as the hero meets it.
+/// The items on the ground, as the hero uses them.
 class IWorldItems {
 public:
   virtual ~IWorldItems() = default;
 
   /// In the order in which they were dropped.
   virtual const std::vector<ItemInstance>& Items() const = 0;
-  /// The model of an item, or none when it is gone.
+  /// The model of an item, or null when it is gone.
   virtual const Transform* FindView(const Text& itemId) const = 0;
   virtual void TakeItem(const Text& itemId) = 0;
 };
@@ -30,25 +30,25 @@ public:
 
   virtual ~IHeroSkills() = default;
   virtual SlotState GetSlotState(int slot) const = 0;
-  /// Lasts as long as the skill does. An empty slot has ended at once.
+  /// Completes when the skill has ended, or at once for an empty slot.
   virtual Task<> UseSkill(int slot) = 0;
   /// The player keeps the button of a running skill pressed.
   virtual void ExtendSkillUsage(int slot) = 0;
 };
 
-/// Where the features of the game join the hero: what he can do beyond walking, striking and dying. Each joins in its
-/// constructor, and he does without those that a scene lacks:
+/// The extension point through which features add to what the hero can do beyond walking, attacking and dying. Each
+/// registers in its constructor; those that a scene lacks are simply unavailable:
 ///
 ///   heroFeatures.Add(WithUnit::Shop, [this](const Text& unitId) { return Trade(unitId); });
 class HeroFeatures {
 public:
-  /// Opens something for a unit or an object, lasts until it has closed, and gives true. Gives false at once when the
-  /// unit or object is none of its own. The task behind it takes a copy of the id.
+  /// Opens something for a unit or an object, and returns true once it has closed. Returns false at once when it does
+  /// not handle this unit or object. The coroutine behind it must take the id by value.
   using Interaction = std::function<Task<bool>(const Text& id)>;
 
-  /// What may happen when the hero turns to somebody, in this order. Behind a dialog comes one more, if there is one.
+  /// The interactions with a unit, tried in this order. The first that applies runs; after a dialog, so does the next.
   enum class WithUnit { Dialog, Shop, TechTree, Leaderboard };
-  /// What an object may open, the first that fits.
+  /// The interactions with an object. The first that applies runs.
   enum class WithObject { DailyQuests, MercenarySummon, MercenaryUpgrade };
 
   void Add(WithUnit place, Interaction interaction) { _withUnits[place] = std::move(interaction); }

@@ -14,7 +14,7 @@ public:
       : _unitsService(unitsService), _selectedHeroId(playerConfig.HeroId) {}
 
   const UnitId& SelectedHeroId() const { return _selectedHeroId; }
-  /// The hero, or none while he is not on the field.
+  /// The hero, or empty while he is not spawned.
   std::optional<Units::UnitInstance> Hero() const { return _unitsService.TryGetUnit(_selectedHeroId); }
 
 private:

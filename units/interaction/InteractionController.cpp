@@ -53,7 +53,7 @@ bool InteractionController::IsInteractable(const UnitId& unitId) const {
   return std::ranges::find(npcs, unitId) != npcs.end() && !_teamsService.AreEnemies(_heroId, unitId);
 }
 
-/// Puts it in its place among those found so far, behind equally near ones.
+/// Inserts it into the sorted list, after equally near ones.
 void InteractionController::AddInteractable(const Text& id, InteractableType type, Vector3 position) {
   constexpr float StayingBonus = 0.5f;
   auto square = [](float value) { return value * value; };

@@ -11,14 +11,14 @@ namespace Features::Player {
 
 enum class InteractableType { Unit, Item, Custom };
 
-/// Somebody or something near the hero that he can turn to.
+/// A unit, item or object near the hero that he can interact with.
 struct InteractableInfo {
   Text Id;
   InteractableType Type{};
   bool AvailableForInteraction = false;  // close enough to be used
 };
 
-/// Knows what the hero can turn to, and whom he should strike.
+/// Tracks what the hero can interact with, and chooses his attack target.
 class InteractionController {
 public:
   InteractionController(EngineWrappers::WorldUpdate& worldUpdate,
@@ -27,15 +27,15 @@ public:
                         const Teams::TeamsService& teamsService, const HeroFeatures& heroFeatures,
                         const CustomInteractablesService& customInteractablesService, const INPCService& npcService);
 
-  /// The nearest first, as it is in this frame. Who was first stays so until another one is clearly nearer.
+  /// This frame's, nearest first. The first one stays first until another is clearly nearer.
   const std::vector<InteractableInfo>& AvailableInteractables() const { return _availableInteractables; }
 
-  /// Whoever has something to say or to sell registers a unit for it. As long as anybody does, the hero can turn to it.
+  /// Registers a unit that has a dialog or a shop. Registrations are counted: it is interactable while any remains.
   void RegisterUnitInteraction(const UnitId& unitId) { _interactableUnitsInteractions[unitId]++; }
   void UnregisterUnitInteraction(const UnitId& unitId);
 
-  /// The best enemy for the hero, or none: near, before him, and rather the same as the last time. With checkRange only
-  /// those count that he can reach from where he stands.
+  /// The best enemy for the hero, or none: near, in front of him, and preferably the previous target. With checkRange
+  /// only those within his attack range count.
   UnitId GetHeroAttackTarget(bool checkRange) { return GetAttackTarget(_heroId, checkRange); }
   UnitId GetAttackTarget(const UnitId& unitId, bool checkRange);
 
@@ -54,7 +54,7 @@ private:
 
   Vector3 _heroPosition{0};  // in this frame
   std::vector<InteractableInfo> _availableInteractables;
-  std::vector<float> _nearness;  // of each of them, what they are sorted by
+  std::vector<float> _nearness;  // the sort key of each interactable
   Text _lastInteractable;
   UnitId _lastTarget;
   std::unordered_map<UnitId, int> _interactableUnitsInteractions;

@@ -3,13 +3,13 @@
 
 namespace Features::Units {
 
-/// For whoever works on a model: lists what the animator on this object or below it can play. No scene uses it.
+/// An authoring aid: lists the clips of the animator on this object or its children. No scene uses it.
 class AnimationInfo : public Component {
 public:
   bool UpdateInfo = false;
   RECORD(UpdateInfo, _info)
 
-  /// One line a clip: its name, its length in seconds and its events, each with its second.
+  /// One line per clip: its name, its length in seconds, and its events with their times.
   const std::vector<std::string>& Info() const { return _info; }
   void OnUpdateInfo();
 

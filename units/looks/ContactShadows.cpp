@@ -12,7 +12,7 @@ ContactShadows::ContactShadows(const UnitsService& unitsService)
 }
 
 ContactShadows::~ContactShadows() {
-  if (_spots) _spots->SetEnabled(false);  // the scene stays without its services when they could not all be built
+  if (_spots) _spots->SetEnabled(false);  // the scene outlives its services when building them throws
 }
 
 ContactShadows::Spots::Spots() {

@@ -4,7 +4,7 @@
 
 namespace Features::Units {
 
-/// Round shadows below all who stand, so that nobody seems to float on devices that draw no real ones.
+/// Blob shadows under standing units, so that nobody seems to float when real shadows are off.
 class ContactShadows {
 public:
   explicit ContactShadows(const UnitsService& unitsService);

@@ -4,11 +4,11 @@
 
 namespace Rendering {
 
-/// Notes the light that falls on its places in a scene, so that things can stand in it elsewhere. What it holds has the
-/// form of "Configs/PreviewSH". No scene uses it.
+/// Captures light probes at its positions in a scene, so that objects elsewhere can be lit by them. The result has the
+/// format of "Configs/PreviewSH". No scene uses it.
 class CustomLightprobeGroup : public Component {
 public:
-  std::vector<Vector3> ProbePositions;  // seen from its object
+  std::vector<Vector3> ProbePositions;  // in local space
   PreviewSH Captured;
 
   void Save();
@@ -16,8 +16,7 @@ public:
   RECORD(ProbePositions, Captured)
 };
 
-/// Shows a thing in the light that a group has noted.
-/// No scene or template of the game uses it.
+/// Lights an object with the probes that a group has captured. No scene or template of the game uses it.
 class CustomProvidedTest : public Component {
 public:
   RECORD(_customLightprobeGroup, _target)

@@ -7,7 +7,7 @@ namespace Features::Items::Controllers {
 using Network::Shared::Configs::Items::EquipmentType;
 using Network::Shared::Configs::Items::ItemInstance;
 
-/// What one unit wears, as its looks follow it.
+/// One unit's equipment, for the code that updates its appearance.
 class IEquipmentController {
 public:
   virtual ~IEquipmentController() = default;

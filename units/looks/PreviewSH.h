@@ -4,7 +4,7 @@
 
 namespace Rendering {
 
-/// The light that arrives at one place, as a file holds it: see LightProbe for the order of the 27 numbers.
+/// The serialized spherical harmonics of one light probe: see LightProbe for the order of the 27 numbers.
 struct SHSerialized {
   std::vector<float> Values;
   RECORD(Values)
@@ -16,7 +16,7 @@ struct PreviewSH {
   std::vector<SHSerialized> SHs;
   RECORD(SHs)
 
-  /// The form in which renderers take them: Renderer::CustomProbes. Everybody in this light can share one.
+  /// Converts them for Renderer::CustomProbes. All renderers in this light can share the result.
   std::shared_ptr<const std::vector<LightProbe>> MakeProbes() const;
 };
 

@@ -10,7 +10,7 @@ using Network::Shared::Configs::Items::Components::SlotAttachPoint;
 
 namespace {
 
-/// How much an item has to say about its wearer's movements.
+/// An item's priority in choosing its wearer's animator.
 int RankOf(const ItemInstance& item) {
   const auto* attach = item.GetComponent<AttachComponent>();
   if (!attach) return 0;

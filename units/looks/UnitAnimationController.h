@@ -7,17 +7,17 @@ namespace Features::Units {
 using Items::Controllers::IEquipmentController;
 using Network::Shared::Configs::Items::ItemInstance;
 
-/// Lets a unit move as suits what it holds: a sword swings otherwise than a bow or a staff.
+/// Chooses a unit's animator to suit the items it holds: a sword is animated differently from a bow or a staff.
 class UnitAnimationController {
 public:
   UnitAnimationController(const UnitsService& unitsService, IEquipmentController& equipmentController, UnitId unitId);
 
-  /// From now on this model moves accordingly.
+  /// Sets the model whose animator is controlled from now on.
   void SetView(UnitReferenceContainer& view);
 
-  /// The animator for a unit that holds these items. A shield decides before a weapon, a weapon before other things.
+  /// The animator for a unit that holds these items. A shield has priority over a weapon, a weapon over other items.
   static const Text& GetAnimatorPath(const UnitData& data, std::span<const ItemInstance> items);
-  /// None when the model keeps its own.
+  /// Null when the model keeps its own.
   static const AnimatorController* GetAnimator(const UnitData& data, std::span<const ItemInstance> items);
 
 private:
@@ -32,7 +32,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// The same for a unit that is found by its id, whenever it comes to the field.
+/// The same for a unit that is found by its id, each time it spawns.
 class SpawnedUnitAnimatorController : public UnitAnimationController {
 public:
   SpawnedUnitAnimatorController(UnitsService& unitsService, IEquipmentController& equipmentController,

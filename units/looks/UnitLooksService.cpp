@@ -23,11 +23,11 @@ using namespace Network::Shared::Configs::Items::Components;
 
 namespace {
 
-/// The slots whose models are skins over the body.
+/// The slots whose models are skinned meshes over the body.
 constexpr EquipmentType VisualSlots[] = {EquipmentType::Helmet, EquipmentType::Beard, EquipmentType::Head,
                                          EquipmentType::Armor,  EquipmentType::Boots, EquipmentType::Gloves};
 
-/// What a slot shows: the first item in it, or what the type of unit wears by itself.
+/// The model for a slot: that of the first item in it, or the unit type's default.
 Text ModelFor(EquipmentType slot, const UnitData& data, std::span<const ItemInstance> items) {
   for (const ItemInstance& item : items)
     if (const auto* equipment = item.GetComponent<EquipmentComponent>(); equipment && equipment->Type == slot)
@@ -36,7 +36,7 @@ Text ModelFor(EquipmentType slot, const UnitData& data, std::span<const ItemInst
   return own == data.DefaultAttachments.end() ? Text() : own->Model;
 }
 
-/// Where an item hangs on the body, by the slot that it is or belongs in.
+/// An item's attach point, by the slot that it is in or belongs in.
 const SlotAttachPoint* FindPlace(const ItemInstance& item) {
   const auto* attach = item.GetComponent<AttachComponent>();
   if (!attach) return nullptr;
@@ -49,7 +49,7 @@ const SlotAttachPoint* FindPlace(const ItemInstance& item) {
   return nullptr;
 }
 
-/// Hangs a copy of a model on a place of the body.
+/// Instantiates a model at an attach point of the body.
 SceneObject* Attach(const SceneObject& model, UnitReferenceContainer& view, AttachPoint point,
                     const Vector3Network& offset, const Vector3Network& rotation) {
   Transform* place = view.FindAttachPoint(point);
@@ -62,7 +62,7 @@ SceneObject* Attach(const SceneObject& model, UnitReferenceContainer& view, Atta
   return &copy;
 }
 
-/// All clothes of a unit share one box, so that none of them vanishes at the edge of the screen before the others.
+/// All clothes of a unit share one bounding box, so that none is culled at the edge of the screen before the others.
 void UnifyBounds(UnitReferenceContainer& view) {
   Bounds all;
   for (auto& [slot, parts] : view.EquipmentSkinnedMeshes)
@@ -111,7 +111,7 @@ void UnitLooksService::PutOn(UnitReferenceContainer& view, EquipmentType slot, c
     SkinnedMeshRenderer& part = Instantiate(*original, view.GetTransform());
     part.GetObject().SetLayer(Layers::Number("Unit"));
     part.SetRootBone(view.Armature());
-    // A bone that the body lacks keeps its place in the list: the mesh counts them.
+    // A bone that the body lacks keeps its entry in the list, because the mesh refers to bones by index.
     if (!view.Armature() || !part.BindTo(*view.Armature()))
       Log::Error("{} lacks bones for {}", view.GetObject().Name(), model);
     view.EquipmentSkinnedMeshes[slot].push_back(part);

@@ -7,27 +7,27 @@ namespace Features::Units {
 using Items::Views::ItemView;
 using Network::Shared::Configs::Items::ItemInstance;
 
-/// Dresses units: clothes follow the body's skeleton, weapons hang in the hands. Every new unit gets what its type
-/// wears by itself. Who equips a unit tells this service of each change.
+/// Shows equipment on units: clothes are skinned to the body's skeleton, weapons are attached to the hands. Every new
+/// unit gets its type's default clothes. Code that equips a unit must call this service on each change.
 ///
-/// What has no model, no place on the body or no bone there is named in the log and left out.
+/// An item whose model, attach point or bone is missing is logged and skipped.
 class UnitLooksService {
 public:
   UnitLooksService(UnitsService& unitsService, const ResourcesService& resourcesService);
 
-  /// Puts the clothes of these items on, and what the type wears by itself where there are none.
+  /// Shows the clothes of these items, and the type's defaults in the other slots.
   void RefreshEquipmentVisual(UnitReferenceContainer& view, const UnitData& data,
                               std::span<const ItemInstance> items) const;
 
-  /// Hangs an item on the body. None when it isn't one to be seen there.
+  /// Attaches an item's model to the body. Null when the item is not one that is shown there.
   ItemView* AddItemVisual(UnitReferenceContainer& view, const ItemInstance& item) const;
   void RemoveItemVisual(UnitReferenceContainer& view, ItemView& itemView) const;
 
-  /// Lets the unit's attacks sound like what it holds.
+  /// Sets the unit's attack sounds from the items it holds.
   void RefreshSounds(UnitReferenceContainer& view, std::span<const ItemInstance> items) const;
 
-  /// A dressed figure for windows: no unit, it only stands at the origin on the layer "Preview", in a light of its own.
-  /// The caller destroys it. None when the type has no model.
+  /// Builds an equipped preview model for windows. It is not a unit: it stands at the origin on the layer "Preview",
+  /// with its own lighting. The caller destroys it. Null when the type has no model.
   UnitReferenceContainer* BuildPreviewModel(const UnitId& unitId, std::span<const ItemInstance> items) const;
   UnitReferenceContainer* BuildPreviewModelByType(const Text& unitType, std::span<const ItemInstance> items) const;
 

@@ -7,7 +7,7 @@
 
 namespace Features::Units {
 
-/// Something that a unit of a picture wears or holds.
+/// An item that a unit wears or holds in a gallery view.
 struct Piece {
   EquipmentType Slot;
   const char* Model;
@@ -18,14 +18,14 @@ struct Piece {
 /// Sets of clothes and weapons: bare, with sword and shield, with a bow, with a great axe, with a staff.
 extern const std::vector<std::vector<Piece>> Outfits;
 
-/// The services that put units on the field, for pictures of them.
+/// The services that spawn units, for gallery views.
 class UnitStage : public Component {
 public:
   const UnitsService::UnitsConfig& Types() const { return _unitsConfig; }
 
-  /// Puts a unit on the field as the game does. Without an outfit, a mercenary holds the weapons that he brings along.
+  /// Spawns a unit as the game does. Without an outfit, a mercenary holds his starting weapons.
   UnitReferenceContainer& Add(const UnitData& data, Vector3 position, const std::vector<Piece>& outfit);
-  /// Puts up a model as windows show it.
+  /// Adds a preview model, as windows show it.
   void AddPreview(const UnitData& data, Vector3 position, const std::vector<Piece>& outfit);
 
 private:

@@ -3,8 +3,8 @@
 
 namespace Features::Units {
 
-/// Tells the game when an attack's clip comes to its hit and to its end, and when a movement makes a sound. It lies
-/// beside the unit's animator.
+/// Raises a unit's animation events: an attack's hit and end, and the sounds of movements. It is on the same object as
+/// the unit's animator.
 class AnimationEventsReferenceContainer : public Component, public IAnimationEvents {
 public:
   RECORD()

@@ -3,12 +3,12 @@
 
 namespace Features::Units {
 
-/// Keeps a unit from something that its driver could do, until the lock goes, however that comes. It stands among the
-/// locals of a cast, or beside the other members of a buff:
+/// A scope guard that clears flags of a unit's controller until it is destroyed. Use it as a local of a cast's
+/// coroutine, or as a member of a buff:
 ///
 ///   ControlLock rooted(_unitsService, unitId, {&IUnitController::MovementEnabled});
 ///
-/// What it frees at its end is free, also when another lock still wanted it otherwise: the last word counts.
+/// Locks are not counted: the destructor sets the flags again even if another lock still holds them.
 class ControlLock {
 public:
   using Flag = bool IUnitController::*;

@@ -4,7 +4,7 @@
 
 namespace Features::Units {
 
-/// Who drives a unit: the player or its behaviour. Skills, buffs and auras stop and free the unit through these flags.
+/// What controls a unit: the player or its behaviour tree. Skills, buffs and auras restrict it through these flags.
 class IUnitController {
 public:
   virtual ~IUnitController() = default;
@@ -21,7 +21,7 @@ public:
   virtual UnitId PotentialAttackTargetId() const { return nullptr; }
 };
 
-/// Drives nothing. Every unit has one until its driver comes.
+/// Does nothing. Every unit has one until its real controller is set.
 class DummyController : public IUnitController {};
 
 }  // namespace Features::Units

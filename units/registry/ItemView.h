@@ -7,11 +7,11 @@ namespace Features::Items::Views {
 /// The model of an item that hangs on a unit, or lies on the ground.
 class ItemView : public Component {
 public:
-  /// How it lies on the ground: its turn from the way in which it is held, in Euler angles.
+  /// Its rotation on the ground, relative to the way it is held, in Euler angles.
   Vector3 DropEulerRotation{0};
   RECORD(DropEulerRotation)
 
-  /// The middle of all that is seen of it, in the world.
+  /// The centre of its visible parts, in world space.
   Vector3 GetVisualCenter();
 };
 

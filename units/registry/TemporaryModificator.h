@@ -3,11 +3,11 @@
 
 namespace Features::Units {
 
-/// A change to one stat of one unit that ends with this object. When the unit has left, nothing remains to be done,
-/// also when somebody has come back under its id.
+/// A modificator on one stat of one unit that is removed when this object is destroyed. If the unit has despawned by
+/// then, nothing happens, even if another has spawned under its id.
 class TemporaryModificator {
 public:
-  /// Fails when there is no such unit.
+  /// Throws when there is no such unit.
   TemporaryModificator(const UnitsService& unitsService, const UnitId& unitId, StatId stat, ModificationType type,
                        float amount)
       : _unitsService(unitsService),

@@ -3,7 +3,7 @@
 
 namespace Features::Units {
 
-/// What a unit is known by, chosen by whoever spawns it. None stands for no unit.
+/// A unit's id, chosen by the code that spawns it. None means no unit.
 using UnitId = Text;
 
 }  // namespace Features::Units

@@ -9,7 +9,7 @@ DESCRIBE(DefaultUnitRenderer)
 DESCRIBE(UnitReferenceContainer)
 
 void UnitReferenceContainer::Created() {
-  std::unordered_set<std::string_view> bones;  // clothes find theirs by their names
+  std::unordered_set<std::string_view> bones;  // clothes bind to bones by name
   auto check = [&](auto& self, Transform& bone) -> void {
     const std::string& name = bone.GetObject().Name();
     if (!bones.insert(name).second)

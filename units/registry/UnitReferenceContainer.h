@@ -14,7 +14,7 @@ namespace Features::Units {
 using Network::Shared::Configs::Items::AttachPoint;
 using Network::Shared::Configs::Items::EquipmentType;
 
-/// A place on a model where things are hung.
+/// A point on a model where items and effects are attached.
 struct UnitAttachPoint {
   Units::AttachPoint AttachPoint{};
   Handle<Engine::Transform> Transform;
@@ -40,23 +40,23 @@ public:
   NavAgent& Agent() const { return *_agent; }
   /// The space between the bodies of two units, which is what reaches are measured by. Below 0 when they overlap.
   float GapTo(const UnitReferenceContainer& other) const;
-  /// Where blows show: effects and numbers.
+  /// Where hit effects and damage numbers appear.
   Transform& HitEffectAttachPoint() const { return *_hitEffectAttachPoint; }
   Transform& HeadTransform() const { return *_headTransform; }
-  /// None when the unit does not turn its head.
+  /// Null when the unit does not turn its head.
   Engine::IKController* IKController() const { return _ikController.Value().Get(); }
   AnimationEventsReferenceContainer& AnimationEvents() const { return *_animationEvents; }
 
-  /// The root of the skeleton, or none.
+  /// The root of the skeleton, or null.
   Transform* Armature() const { return _armature.Value().Get(); }
-  /// The model's place for things of a kind, or none.
+  /// The model's attach point of this kind, or null.
   Transform* FindAttachPoint(AttachPoint point) const;
 
   const std::vector<DefaultUnitRenderer>& DefaultRenderers() const { return _defaultRenderers; }
-  /// The box round the unit's own body when somebody first asked for it, in the world.
+  /// The world-space bounds of the unit's own body, cached at the first call.
   const Bounds& DefaultRenderersBounds() const;
 
-  // What the game hangs on the unit while it lives.
+  // What is attached to the unit at run time.
   std::map<EquipmentType, std::vector<Handle<SkinnedMeshRenderer>>> EquipmentSkinnedMeshes;
   std::vector<Handle<Items::Views::ItemView>> AttachedViews;
   std::vector<Handle<Transform>> AdditionalAttachments;

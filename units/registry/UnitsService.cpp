@@ -32,7 +32,7 @@ struct UnitsService::Unit {
 
 namespace {
 
-/// A figure goes a frame after its unit: what ends with the unit takes its effects back to their pools first.
+/// A model is destroyed a frame after its unit, so that whatever ends with the unit can first pool its effects.
 Task<> TakeAway(SceneObject& figure) {
   co_await NextFrame();
   figure.Destroy();
@@ -85,17 +85,17 @@ void UnitsService::Spawn(const UnitId& unitId, const Text& unitType, Vector3 pos
 
 void UnitsService::Despawn(const UnitId& unitId) {
   Find(unitId);
-  UnitId id = unitId;  // the argument may be the very entry that goes
+  UnitId id = unitId;  // the argument may refer to the entry that is erased
   OnUnitDespawned.Raise(id);
   auto spawned = _spawned.find(id);
-  if (spawned == _spawned.end()) return;  // a handler has done it
+  if (spawned == _spawned.end()) return;  // a handler has despawned it
   std::unique_ptr<Unit> unit = std::move(spawned->second);
   _spawned.erase(spawned);
   _viewOwners.erase(&unit->View);
   std::erase(_units, id);
   unit->View.GetObject().SetActive(false);
   unit->View.TasksWhileAlive().Run(TakeAway(unit->View.GetObject()));
-  Frame::Retire(std::move(unit));  // it may have gone in the middle of a blow, or told of its own death
+  Frame::Retire(std::move(unit));  // it may have despawned during an attack, or within its own death event
 }
 
 UnitsService::Unit& UnitsService::Find(const UnitId& unitId) const {

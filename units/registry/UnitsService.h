@@ -11,8 +11,8 @@ namespace Features::Units {
 
 using Network::Shared::Configs::Units::UnitData;
 
-/// Everything about one unit. Its parts are the living ones: they stay true while the unit is there, and can be read
-/// until the end of the frame in which it leaves.
+/// References to the parts of one unit. They stay current while the unit is spawned, and can be read until the end of
+/// the frame in which it despawns.
 struct UnitInstance {
   const UnitId& Id;
   UnitReferenceContainer& View;
@@ -37,27 +37,27 @@ public:
                const RuntimeStatsConfigs& runtimeStatsConfigs, const StatsConfig& statsConfig);
   ~UnitsService();
 
-  /// Raised when a unit is complete, but for its driver.
+  /// Raised when a unit is complete, except for its controller.
   Event<UnitId> OnUnitSpawned;
   /// Raised while the unit is still there.
   Event<UnitId> OnUnitDespawned;
 
-  /// Puts a new unit on the field. The rotation is in Euler angles. Fails, and changes nothing, when the type is
-  /// unknown or the id in use.
+  /// Spawns a unit. The rotation is in Euler angles. Throws, and changes nothing, when the type is unknown or the id is
+  /// in use.
   void Spawn(const UnitId& unitId, const Text& unitType, Vector3 position, Vector3 rotation,
              const Text& aiType = nullptr);
-  /// Takes a unit off the field. Its figure is switched off, and gone a frame later.
+  /// Removes a unit. Its model is deactivated at once and destroyed a frame later.
   void Despawn(const UnitId& unitId);
 
-  /// The ids of the living and the dead, in the order of spawning. Whoever walks them while damage, deaths or spawns
-  /// can happen walks a copy and asks again.
+  /// The ids of the living and the dead, in the order of spawning. Where damage, deaths or spawns can happen in the
+  /// loop, iterate over a copy, and check that each unit is still spawned and alive.
   const std::vector<UnitId>& Units() const { return _units; }
   bool GetUnitSpawned(const UnitId& unitId) const { return _spawned.contains(unitId); }
 
-  /// The unit with this id, or none: for handlers that hear of units which may have left.
+  /// The unit with this id, if any: for handlers of events about units that may have despawned.
   std::optional<UnitInstance> TryGetUnit(const UnitId& unitId) const;
 
-  // Each fails when there is no such unit.
+  // Each throws when there is no such unit.
   UnitInstance GetUnitInstance(const UnitId& unitId) const;
   UnitReferenceContainer& GetUnitView(const UnitId& unitId) const;
   const UnitData& GetInfo(const UnitId& unitId) const;
@@ -71,8 +71,8 @@ public:
   /// The unit whose body a collider is, or none.
   const UnitId& GetBodyOwnerUnitId(const Collider& body) const;
 
-  /// The driver stays its owner's and must outlive the unit, or be replaced before it goes. None puts the placeholder
-  /// back.
+  /// The controller is not owned: it must outlive the unit, or be replaced before it is destroyed. Null restores the
+  /// DummyController.
   void SetUnitController(const UnitId& unitId, IUnitController* controller);
 
   const UnitData& GetUnitTypeInfo(const Text& unitType) const;

@@ -4,7 +4,7 @@
 
 namespace Features::Sounds {
 
-/// Lets the movements of units be heard: their steps, their last cry. Their clips say when.
+/// Plays the sounds of units' movements, such as steps and death cries, on their animation events.
 class MovementSoundsController {
 public:
   MovementSoundsController(Units::UnitsService& unitsService, SoundService& soundService);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char *MusicKey = "Music", *SoundKey = "Sound";
 
-/// None when sounds are off or there is no such sound.
+/// Null when sounds are off or there is no such sound.
 AudioSource* MakeSource(const std::string& path, Transform& parent) {
   const auto* clip = SoundSettings::EnableSound.Value() ? Assets::Load<AudioClip>(path) : nullptr;
   if (!clip) return nullptr;

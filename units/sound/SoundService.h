@@ -15,7 +15,7 @@ private:
   Handle<SceneObject> _sound;
 };
 
-/// Plays the music and the sounds of the game, as far as the SoundSettings allow, which the device remembers.
+/// Plays the game's music and sounds, as far as the SoundSettings allow, and stores those on the device.
 class SoundService {
 public:
   SoundService();
@@ -26,7 +26,7 @@ public:
   void PlaySound(const std::string& path, Vector3 position);
   LoopSoundHandle PlayLoopSound(const std::string& path, Transform& parent);
 
-  /// Somebody else in the scene listens from now on: the hero.
+  /// Disables the default audio listener while the scene has another one: the hero's.
   void OverrideAudioListener() { _defaultListener->SetEnabled(false); }
   void ClearAudioListenerOverride() { _defaultListener->SetEnabled(true); }
 

@@ -3,7 +3,7 @@
 
 namespace Features::Units {
 
-/// A stat that others can read and follow. Unlike other values it tells only real changes.
+/// A stat that others can read and subscribe to. Unlike other reactive values, it notifies only of real changes.
 class IReadOnlyReactiveStat : public IReadOnlyReactiveValue<float> {
 public:
   /// What the stat is without modificators.

@@ -9,7 +9,7 @@
 
 namespace Features::Units {
 
-/// Names the stats of one kind, of units or of skills, and writes their values as the configuration says.
+/// Names the stats of one kind, of units or of skills, and formats their values as the configuration says.
 template <class T>
 class StatFormatter {
 public:
@@ -18,7 +18,7 @@ public:
   using StatFormatParameters = Network::Shared::Configs::Stats::StatFormatParameters<T>;
   using StatLocalization = Network::Shared::Configs::Stats::StatLocalization<T>;
 
-  /// Fails when a stat is listed twice.
+  /// Throws when a stat is listed twice.
   StatFormatter(const List<StatLocalization>& statLocalizations, const LocalizationService& localizationService,
                 const List<StatFormatParameters>& formatParameters, const DefaultStatParameters& defaultParameters)
       : _localizationService(localizationService), _defaultParameters(defaultParameters) {
@@ -33,7 +33,7 @@ public:
     return Text(EnumName(id));
   }
   std::string GetStatFormattedValue(T id, float value) const { return Write(FormatOf(id), value); }
-  /// The text of a change by a share or by an amount.
+  /// Formats a percentage or absolute change.
   std::string GetStatBuffFormattedValue(T id, float value, ModificationType modificationType) const {
     DefaultStatParameters format = FormatOf(id);
     format.Percentage |= modificationType == ModificationType::Percentage;

@@ -4,7 +4,7 @@
 
 namespace Features::Units {
 
-/// One line in a list of stats, which follows the stat.
+/// One line in a list of stats, which updates with the stat.
 struct StatModel {
   StatId Id{};
   const IReadOnlyReactiveStat& Stat;
@@ -18,7 +18,7 @@ struct StatModel {
                         StatsService& statsService);
 };
 
-/// The stats of a unit in the order in which they are shown. The list stays, its lines live.
+/// The stats of a unit in the order in which they are shown. The list is fixed; the values of its lines update.
 class IReadOnlyStatsModel {
 public:
   virtual ~IReadOnlyStatsModel() = default;

@@ -7,8 +7,8 @@ namespace Features::Units {
 using Network::Shared::Configs::Stats::ModificationType;
 using Network::Shared::Configs::Stats::StatId;
 
-/// One change to one stat: a piece of equipment, a buff, a skill level. It never changes itself; whoever wants another
-/// amount takes it back and adds a new one. Several containers may hold the same one.
+/// One change to one stat: a piece of equipment, a buff, a skill level. It is immutable: to change the amount, remove
+/// it and add a new one. Several containers may hold the same one.
 class StatModificator {
 public:
   virtual ~StatModificator() = default;
@@ -25,7 +25,7 @@ private:
   float _amount;
 };
 
-/// Adds a share of the stat: 0.1 is ten per cent more. Shares add up before they count.
+/// Adds a share of the stat: 0.1 is ten per cent more. Shares are summed before they are applied.
 struct PercentageStatModificator : FixedStatModificator {
   using FixedStatModificator::FixedStatModificator;
 };

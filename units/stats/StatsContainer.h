@@ -3,7 +3,7 @@
 
 namespace Features::Units {
 
-/// What AddModificator gives back for taking the change back later.
+/// Returned by AddModificator, for removing the modificator later.
 template <class TStatId>
 struct AddedStatModificator {
   TStatId StatId{};
@@ -12,8 +12,8 @@ struct AddedStatModificator {
 
 /// The numbers of one owner, a unit or a skill: a reactive stat for each id, and the modificators that change it.
 ///
-/// A stat is worked out anew from its initial value whenever one of its modificators comes or goes, or a stat changes
-/// that one of them depends on. Its followers hear of it within the same call.
+/// A stat is recomputed from its initial value whenever one of its modificators is added or removed, or a stat changes
+/// that one of them depends on. Subscribers are notified within the same call.
 template <class TStatId>
 class StatsContainer {
 public:
@@ -24,12 +24,12 @@ public:
   StatsContainer& operator=(const StatsContainer&) = delete;
   ~StatsContainer();
 
-  /// Tell the modificator and the stat that it changes.
+  /// Raised with the modificator and the stat that it changes.
   Event<std::shared_ptr<const StatModificator>, TStatId> ModificatorAdded;
   Event<std::shared_ptr<const StatModificator>, TStatId> ModificatorRemoved;
 
   bool Has(TStatId id) const;
-  /// Fails when the owner has no such stat.
+  /// Throws when the owner has no such stat.
   const IReadOnlyReactiveStat& operator[](TStatId id) const;
 
   bool Holds(const StatModificator& modificator) const;
@@ -38,12 +38,12 @@ public:
   void VisitModificators(const Visit& visit) const;
 
   AddedStatModificator<TStatId> AddModificator(TStatId id, ModificationType type, float value);
-  /// Refuses a modificator that is there already, one for a stat that the owner lacks, and one that would make a stat
-  /// depend on itself.
+  /// Throws for a modificator that was added already, one for a stat that the owner lacks, and one that would make a
+  /// stat depend on itself.
   void AddModificator(TStatId id, std::shared_ptr<const StatModificator> modificator);
 
   void RemoveModificator(const AddedStatModificator<TStatId>& added) { RemoveModificator(added.StatModificator); }
-  /// Fails when the container does not hold it.
+  /// Throws when the container does not hold it.
   void RemoveModificator(std::shared_ptr<const StatModificator> modificator);
 
 private:
@@ -64,7 +64,7 @@ private:
   StatsContainer();
   void Require(TStatId id) const;
   void Refresh(TStatId id);
-  /// Whether a stat is another one, or is worked out from it.
+  /// Whether `id` is `other`, or is computed from it.
   bool DependsOn(TStatId id, TStatId other) const;
 
   std::vector<Slot> _slots;

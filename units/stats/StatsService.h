@@ -7,7 +7,7 @@ namespace Features::Units {
 
 using Network::Shared::Configs::Skills::SkillStatId;
 
-/// Names every stat that the player sees and writes its value: "12.5%", "x2", "3-8".
+/// Names every stat that the player sees and formats its value: "12.5%", "x2", "3-8".
 class StatsService {
 public:
   using StatsConfig = Network::Shared::Configs::Stats::StatsConfig;
@@ -35,7 +35,7 @@ public:
   /// What an item with these buffs gives to a stat; empty when it gives nothing.
   std::string GetStatFormattedValue(StatId id, std::span<const StatBuffComponent* const> itemBuffs) const;
 
-  /// The text of a unit's stat, which follows the stat. Everybody who asks for the same stat gets the same text.
+  /// The text of a unit's stat, which updates with the stat. Callers that ask for the same stat share one text.
   LiveText GetStatFormattedValue(StatId id, const UnitStats& stats);
 
 private:
@@ -44,7 +44,7 @@ private:
     Subscriptions Stats;  // empty once the unit is gone
   };
 
-  /// The two stats that a damage range is written from, or none for an ordinary stat.
+  /// The two stats that make up a damage range, or empty for an ordinary stat.
   static std::optional<std::pair<StatId, StatId>> RangeOf(StatId id);
   static std::string WriteRange(float least, float most);
 

@@ -12,7 +12,7 @@ namespace Features::Teams {
 using Network::Shared::Configs::Teams::RelationType;
 using Network::Shared::Configs::Teams::TeamId;
 
-/// A reach without an end.
+/// An unlimited range.
 constexpr float Everywhere = std::numeric_limits<float>::infinity();
 
 enum class Among { TheLiving, TheDeadToo };
@@ -20,18 +20,18 @@ enum class Among { TheLiving, TheDeadToo };
 /// Who is whose friend or enemy. Attacks, healing and everything that chooses targets ask here.
 class TeamsService {
 public:
-  /// Fails when the configuration leaves a team out.
+  /// Throws when the configuration leaves a team out.
   TeamsService(const Network::Shared::Configs::Teams::TeamsConfig& config, const Units::UnitsService& unitsService);
 
-  /// How one team regards another; the other way round it may differ. A team that nobody knows is neutral.
+  /// How one team regards another; the other way round it may differ. An unknown team is neutral.
   RelationType GetRelationType(TeamId team, TeamId to) const;
-  /// How one unit regards another. Who has left is neutral.
+  /// How one unit regards another. A despawned unit is neutral.
   RelationType GetRelationType(const Units::UnitId& unitId, const Units::UnitId& to) const;
   bool AreEnemies(const Units::UnitId& unitId, const Units::UnitId& other) const {
     return GetRelationType(unitId, other) == RelationType::Enemy;
   }
 
-  /// The unit's enemies with no more than so much space between their bodies and its own, in the order of spawning.
+  /// The unit's enemies with at most `gap` between their bodies and its own, in the order of spawning.
   std::vector<Units::UnitId> EnemiesWithin(const Units::UnitInstance& unit, float gap,
                                            Among among = Among::TheLiving) const;
 
