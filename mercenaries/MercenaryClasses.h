@@ -2,7 +2,7 @@
 
 namespace Features::Mercenaries {
 
-/// Makes the components of this folder known to the templates.
+/// Registers this folder's components for use in templates.
 void AddMercenaryClasses();
 
 }  // namespace Features::Mercenaries

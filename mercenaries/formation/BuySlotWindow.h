@@ -4,7 +4,7 @@
 
 namespace Features::Mercenaries {
 
-/// Asks whether the player wants one more place in his team.
+/// Asks whether the player wants to buy another team slot.
 class BuySlotWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {

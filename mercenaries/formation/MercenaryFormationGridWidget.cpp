@@ -41,7 +41,7 @@ void MercenaryFormationGridWidget::ShowTeam(const PreviewStages& preview) {
   }
 }
 
-/// The first place is behind the hero, who looks at the player; the others follow clockwise, as they do on the field.
+/// The first slot is behind the hero, who faces the player; the others follow clockwise, as they do in the world.
 void MercenaryFormationGridWidget::Turn(const PreviewStages& preview) {
   _angle = Damp(_angle, _targetAngle, _damping, Clock::RealDelta());
   for (size_t i = 0; i < _places.size(); i++) {
@@ -102,7 +102,7 @@ void MercenaryFormationGridWidget::OnBeginDrag(const PointerEvent& event) {
 void MercenaryFormationGridWidget::OnDrag(const PointerEvent& event) {
   if (_isCarrying) return Dragged.Raise(event);
   float turn = AngleOf(event.Position) + _grip - _targetAngle;
-  _targetAngle += std::remainder(turn, 360.0f);  // on the shorter way
+  _targetAngle += std::remainder(turn, 360.0f);  // the shorter way round
 }
 
 void MercenaryFormationGridWidget::OnEndDrag(const PointerEvent& event) {

@@ -8,19 +8,19 @@
 
 namespace Features::Mercenaries {
 
-/// One place of the formation: the figure of who stands there, and what the place gives him.
+/// One slot of the formation: a preview of its occupant, and the slot's bonus.
 class MercenaryFormationWidget : public Component {
 public:
-  /// Whoever comes here gets this.
+  /// Sets the text of the slot's bonus.
   void Setup(const std::string& bonus) { _tip->Text = bonus; }
-  /// None: the place is free.
+  /// A null mercenary leaves the slot empty.
   void Set(const MercenaryModelPointer& mercenary, const PreviewStage& stage);
   const MercenaryModelPointer& Mercenary() const { return _mercenary; }
 
   bool IsSelected = false;
-  bool IsLocked = false;  // nobody more can come
+  bool IsLocked = false;  // the team is full
   bool IsTipShown = false;
-  bool IsAimedAt = false;  // what the finger carries would come here
+  bool IsAimedAt = false;  // the dragged mercenary would drop here
 
   RECORD(_rarity, _figure, _selectedFrame, _deadRoot, _lockedGroup, _tip, _tipColor, _highlightedTipColor, _damping)
 
@@ -35,10 +35,10 @@ private:
   Handle<CanvasGroup> _lockedGroup;
   Handle<TextLabel> _tip;
   Engine::Color _tipColor;
-  Engine::Color _highlightedTipColor;  // while somebody has what the place gives
-  float _damping = 17;                 // share of the way in a second
+  Engine::Color _highlightedTipColor;  // while somebody has the slot's bonus
+  float _damping = 17;                 // damping rate, per second
   MercenaryModelPointer _mercenary;
-  std::unique_ptr<Subscriptions> _followed;  // of the mercenary
+  std::unique_ptr<Subscriptions> _followed;  // to the mercenary
 };
 
 }  // namespace Features::Mercenaries

@@ -52,7 +52,7 @@ void MercenaryFormationWindow::Select(const Text& mercenaryId) {
   _mercenaryStats->Select(_model->TryGet(mercenaryId));
 }
 
-/// The member in the first place, or else the best of those who are listed.
+/// Selects the member in the lowest slot, or else the best of the listed mercenaries.
 void MercenaryFormationWindow::SelectDefault() {
   const auto& team = _model->Team();
   auto first = std::ranges::min_element(team, {}, [](const auto& member) { return member->SlotIndex.Value(); });

@@ -7,8 +7,8 @@
 
 namespace Features::Mercenaries {
 
-/// Where the player puts his mercenaries into their places: those in reserve at the left, the team round the hero at
-/// the right, and all about the chosen one between them.
+/// Where the player assigns mercenaries to slots: the reserve on the left, the team around the hero on the right, and
+/// the selected mercenary's details between them.
 class MercenaryFormationWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {
@@ -23,7 +23,7 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
-  /// Somebody was let go of over a place, or beside all of them.
+  /// A mercenary was dropped on a slot, or outside all of them.
   Event<Text, std::optional<int32_t>> MercenaryDragComplete;
   Event<> AddSlotClicked;
 
@@ -53,7 +53,7 @@ private:
 
   const IReadOnlyMercenariesModel* _model = nullptr;
   Text _selectedId;
-  Handle<MercenaryWidget> _carried;  // under the finger
+  Handle<MercenaryWidget> _carried;  // the tile being dragged
   Subscriptions _subscriptions;
 };
 

@@ -47,7 +47,7 @@ void MercenaryFormationWindowController::ShowWindow() {
   window.MercenaryDragComplete.Subscribe(_subscriptions, this, &MercenaryFormationWindowController::OnDragComplete);
 }
 
-/// What the first bonus of each place reads like.
+/// The text of each slot's first bonus.
 std::vector<std::string> MercenaryFormationWindowController::DescribePlaces() const {
   constexpr int32_t Places = 6;
   std::vector<std::string> texts(Places);
@@ -67,7 +67,7 @@ void MercenaryFormationWindowController::OnDragComplete(const Text& mercenaryId,
   auto mercenary = _kit.Model.TryGet(mercenaryId);
   if (!mercenary) return;
   bool isMember = mercenary->SlotIndex.Value().has_value();
-  if (!_parameters.PartyChangeEnabled && !isMember) return;  // outside the town members only change places
+  if (!_parameters.PartyChangeEnabled && !isMember) return;  // outside the town members only change slots
   if (slotIndex)
     _kit.Request(AddMercenaryToTeamOperation{mercenaryId, *slotIndex});
   else if (isMember && _parameters.PartyChangeEnabled)

@@ -7,7 +7,7 @@
 
 namespace Features::Mercenaries {
 
-/// Opens the formation, and does what the player asks for there.
+/// Opens the formation window and handles its requests.
 class MercenaryFormationWindowController {
 public:
   using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;

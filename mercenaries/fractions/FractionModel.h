@@ -6,23 +6,23 @@
 
 namespace Features::Mercenaries {
 
-/// One thing that a fraction gives its members, ready to be written down.
+/// One buff that a fraction gives its members, formatted for display.
 struct FractionBuffModel {
   Text Name;
   float Value = 0;
   std::string FormattedValue;
 };
 
-/// One fraction as windows show it. Its service writes it, the others get it const.
+/// One fraction as windows show it. Only FractionService writes it.
 struct FractionModel {
   static constexpr int MaxSlotsCount = 4;
 
   const Text Id;
-  const Sprite* const Icon;  // none when the picture is missing
+  const Sprite* const Icon;  // null when the sprite is missing
   const Engine::Color Color;
   const Text Name;
-  std::vector<FractionBuffModel> Buffs = {};  // that hold now; they change before OccupiedSlotsCount tells
-  ReactiveValue<int> BuffsLevel{0};           // counted from 1, 0 while too few are together
+  std::vector<FractionBuffModel> Buffs = {};  // active now; updated before OccupiedSlotsCount notifies
+  ReactiveValue<int> BuffsLevel{0};           // counted from 1; 0 with too few members in the team
   ReactiveValue<int> OccupiedSlotsCount{0};   // its members in the team, the dead too
 };
 

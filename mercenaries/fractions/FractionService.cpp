@@ -22,7 +22,7 @@ Color ReadColor(const Text& code) {
   }
 }
 
-/// The highest level for which so many are enough, or none.
+/// The highest level that this number of members reaches, or null.
 const FractionBuffLevel* FindLevel(const FractionConfig& fraction, int32_t members) {
   const FractionBuffLevel* best = nullptr;
   for (const FractionBuffLevel& level : fraction.BuffsLevels)

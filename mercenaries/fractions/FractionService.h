@@ -7,8 +7,7 @@
 
 namespace Features::Mercenaries {
 
-/// Members of one fraction make each other stronger, and the hero with them: the more of them stand in the team, the
-/// better.
+/// Buffs the members of a fraction, and the hero with them. The more of them are in the team, the stronger the buffs.
 class FractionService : public IReadOnlyFractionsModel {
 public:
   using FractionsConfig = Network::Shared::Configs::Fractions::FractionsConfig;
@@ -30,7 +29,7 @@ public:
   /// Raised once after each change of the team.
   Event<> FractionsUpdated;
 
-  /// What a member of the team has from his fractions now.
+  /// The stat buffs that a team member currently gets from his fractions.
   std::vector<const FractionStatBuff*> GetStatBuffs(const Text& mercenaryId) const;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Features::Mercenaries {
 
-/// The sign of a fraction, and a mark for each place in the team: full for each of its members.
+/// A fraction's icon, and a mark for each team slot, filled for each of its members.
 class MercenaryFractionWidget : public Component {
 public:
   void Setup(const std::shared_ptr<IReadOnlyFractionModel>& fraction);
@@ -21,7 +21,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// What one fraction is called and gives, beside its sign.
+/// A fraction's name and buffs, beside its icon.
 class MercenaryFractionTipContentWidget : public Component {
 public:
   void Setup(IReadOnlyFractionModel& fraction);
@@ -33,7 +33,7 @@ private:
   Handle<TextLabel> _text;
 };
 
-/// The fractions of the team. While the player holds them, he reads what they give.
+/// The fractions of the team. While the widget is held, a tooltip lists their buffs.
 class MercenaryFractionsWidget : public Component {
 public:
   void Setup(const IReadOnlyFractionsModel& model);
@@ -51,7 +51,7 @@ private:
   Handle<Transform> _tip;
   const MercenaryFractionTipContentWidget* _tipWidgetPrefab = nullptr;
   std::map<Text, Handle<MercenaryFractionWidget>> _widgets;
-  std::vector<Handle<MercenaryFractionTipContentWidget>> _tipWidgets;  // while it is shown
+  std::vector<Handle<MercenaryFractionTipContentWidget>> _tipWidgets;  // while the tooltip is shown
   Subscriptions _subscriptions;
 };
 

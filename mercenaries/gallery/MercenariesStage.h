@@ -3,7 +3,8 @@
 
 namespace Features::Mercenaries {
 
-/// A player who has a team, one of each kind in reserve, and something to pay with, beside all that shows them.
+/// Gallery fixture: a player with a team, one mercenary of each type in reserve and some currency, plus the services
+/// that show them.
 class MercenariesStage : public Items::InventoryStage {
 public:
   MercenariesStage(UIBuilder::Gallery& gallery, int members, bool isInTown = true);

@@ -36,7 +36,7 @@ MercenariesStage& ShowStone(Gallery& gallery, const char* tab) {
   return stage;
 }
 
-/// Two members, one of them hurt and the other one dead, a free place and one that can be bought.
+/// Two members, one hurt and one dead, a free slot and one that can be bought.
 void ShowStrip(Gallery& gallery) {
   auto& stage = gallery.Make<MercenariesStage>(gallery, 2);
   stage.SetPlaces(3);

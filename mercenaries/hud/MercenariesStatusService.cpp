@@ -14,7 +14,7 @@ DESCRIBE(MercenariesHealthWidget)
 
 void MercenaryHealthWidget::UpdateWidget(float healthShare) {
   _fill->FillAmount = healthShare;
-  GetObject().Get<CanvasGroup>().Alpha = _fill->FillAmount < 1 ? 1 : 0.4f;  // the eye finds who needs help
+  GetObject().Get<CanvasGroup>().Alpha = _fill->FillAmount < 1 ? 1 : 0.4f;  // makes the hurt ones stand out
 }
 
 MercenariesStatusService::MercenariesStatusService(Units::UnitsService& unitsService, const Player::Party& party,

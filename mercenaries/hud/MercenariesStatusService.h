@@ -19,7 +19,7 @@ private:
   Handle<Image> _fill;
 };
 
-/// The layer on which the bars lie.
+/// The parent of the health bars.
 class MercenariesHealthWidget : public UIBuilder::WidgetBase {
 public:
   Transform& Root() { return *_root; }

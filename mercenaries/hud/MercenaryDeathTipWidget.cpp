@@ -38,7 +38,7 @@ void MercenaryDeathTipWidget::OnUnitDied(const Player::Kill& kill) {
                                   FindPlace(unit->Position()), NoRotation);
 }
 
-/// The nearest one that can be walked to and where no other grave, chest or portal stands.
+/// The nearest reachable position that is free of other graves, chests and portals.
 Vector3 MercenaryDeathTipWidget::FindPlace(Vector3 fallen) const {
   constexpr float Room = 1.3f;
   constexpr int Rings = 3, Directions = 8;

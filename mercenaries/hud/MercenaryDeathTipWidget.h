@@ -10,8 +10,8 @@
 
 namespace Features::Mercenaries {
 
-/// Leaves a grave where a mercenary of the team has fallen, or right beside when something stands there already.
-/// Whoever turns to it reads for a moment what can be done.
+/// Leaves a grave where a mercenary of the team has died, or close by if that spot is taken. Interacting with the grave
+/// briefly shows a tip on what can be done.
 class MercenaryDeathTipWidget {
 public:
   using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;

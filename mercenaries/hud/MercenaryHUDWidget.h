@@ -7,7 +7,7 @@
 
 namespace Features::Mercenaries {
 
-/// One place of the strip: a member of the team with his health, or a free place, or one that can still be bought.
+/// One slot of the team strip: a member with his health, a free slot, or one that can still be bought.
 class MercenaryPortraitWidget : public Component {
 public:
   void SetMercenary(const MercenaryModelPointer& mercenary);
@@ -27,7 +27,7 @@ private:
   Handle<SceneObject> _deadRoot;
   Handle<Image> _health;
   MercenaryModelPointer _mercenary;
-  std::unique_ptr<Subscriptions> _followed;  // of the mercenary
+  std::unique_ptr<Subscriptions> _followed;  // to the mercenary
 };
 
 /// The team below the hero's bars, and the button that opens its formation.
@@ -40,7 +40,7 @@ public:
   void Dispose() override { _subscriptions.End(); }
 
   Event<> FormationButtonClicked;
-  /// Points to the button when there is something to be had behind it.
+  /// Points to the button when the formation window has something to offer.
   UIControls::TipWidget& TipWidget() { return *_tipWidget; }
 
   RECORD(_button, _root, _mercenaryWidgetPrefab, _tipWidget)

@@ -4,7 +4,7 @@
 
 namespace Features::Mercenaries {
 
-/// Says in a few words that a mercenary was revived, trained or sent away.
+/// Shows a notification when a mercenary is revived, upgraded or sacrificed.
 class MercenaryNotificationsService {
 public:
   using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;

@@ -9,12 +9,12 @@ class IReadOnlyMercenariesModel {
 public:
   virtual ~IReadOnlyMercenariesModel() = default;
 
-  /// Not in the order of their places: who joins comes last.
+  /// In the order of joining, not of slots.
   virtual const IReadOnlyReactiveList<MercenaryModelPointer>& Team() const = 0;
   virtual const IReadOnlyReactiveList<MercenaryModelPointer>& Reserve() const = 0;
-  /// How many may stand in the team.
+  /// The number of team slots.
   virtual const IReadOnlyReactiveValue<int32_t>& SlotsCount() const = 0;
-  /// There is one more place to be had, and the player can pay for it.
+  /// Another slot is for sale, and the player can afford it.
   virtual const IReadOnlyReactiveValue<bool>& SlotsAvailableToBuy() const = 0;
 
   /// The team and the reserve.
@@ -24,7 +24,7 @@ public:
       for (const auto& mercenary : *list) all.push_back(mercenary);
     return all;
   }
-  /// None when he has gone.
+  /// Null when the player no longer has him.
   MercenaryModelPointer TryGet(const Text& mercenaryId) const {
     for (const auto& mercenary : All())
       if (mercenary->Id == mercenaryId) return mercenary;

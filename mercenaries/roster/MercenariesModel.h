@@ -4,7 +4,7 @@
 
 namespace Features::Mercenaries {
 
-/// Follows whom the player hires, trains, places and sends away. It changes nothing by itself.
+/// Tracks the mercenaries that the player hires, upgrades, assigns and sacrifices. It never changes the profile.
 class MercenariesModel : public IReadOnlyMercenariesModel {
 public:
   using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;

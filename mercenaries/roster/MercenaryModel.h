@@ -9,7 +9,7 @@ namespace Features::Mercenaries {
 
 using Backend::Shared::Services::Mercenaries::MercenaryPrices;
 
-/// What the models of all mercenaries are made with.
+/// The dependencies that all mercenary models share.
 struct MercenaryModelServices {
   const Features::Units::UnitsService& Units;
   Features::Units::StatsService& Stats;
@@ -28,12 +28,12 @@ struct MercenaryPrice {
   std::string Amount;
 };
 
-/// One mercenary whom the player has, as windows show him. The roster writes it, the others get it const.
+/// One of the player's mercenaries, as windows show him. Only the roster writes it.
 class MercenaryModel {
 public:
   using SkillModel = Player::Skills::Model::SkillModel;
 
-  /// Fails when the content has no such mercenary.
+  /// Throws when the configuration has no such mercenary.
   MercenaryModel(const MercenaryModelServices& services,
                  const Backend::Shared::Services::Mercenaries::OwnedMercenary& mercenary,
                  std::optional<int32_t> slotIndex);
@@ -41,31 +41,31 @@ public:
   const Text Id;
   const MercenaryConfig& Config;
   const Text Name;
-  const Sprite* const Icon;  // none when the picture is missing
+  const Sprite* const Icon;  // null when the sprite is missing
   const Items::RarityColors RarityColors;
 
   ReactiveValue<int32_t> Level;
-  ReactiveValue<std::optional<int32_t>> SlotIndex;  // none in reserve
+  ReactiveValue<std::optional<int32_t>> SlotIndex;  // empty in reserve
   ReactiveValue<bool> Dead;
 
   int32_t NextLevel() const { return std::min(Level.Value() + 1, Config.MaxLevel); }
   StatsModel Stats;
-  StatsModel NextStats;  // after the next training, or as they are when he has learned all
+  StatsModel NextStats;  // after the next upgrade; the current stats at the highest level
   std::vector<std::shared_ptr<IReadOnlyFractionModel>> Fractions;
-  std::unique_ptr<SkillModel> Skill;  // none for one without
+  std::unique_ptr<SkillModel> Skill;  // null if he has no skill
 
-  /// How much of his health his unit has left; nothing without a unit.
+  /// His unit's health as a share of the maximum; 0 without a unit.
   float HealthShare() const;
 
-  // At his present level. What the content doesn't price is empty.
+  // At his current level. Empty where the configuration has no price.
 
   std::vector<MercenaryPrice> UpgradePrice() const;
   std::vector<MercenaryPrice> RevivePrice() const;
-  /// What he leaves behind when he is sent away.
+  /// What the player receives for sacrificing him.
   std::vector<MercenaryPrice> SacrificeCompensation() const;
 
   void Upgrade(int32_t level);
-  /// Works the stats out anew, when what he wears, his place or his fractions have changed.
+  /// Recomputes the stats after his equipment, slot or fractions have changed.
   void RefreshStats();
 
 private:

@@ -8,16 +8,16 @@ using Network::Shared::Configs::Mercenaries::MercenariesConfig;
 using Network::Shared::Configs::Mercenaries::MercenaryConfig;
 using Units::StatId;
 
-/// Changes to the stats of a mercenary, on the field or in his panel, that come and go together.
+/// A set of modificators on a mercenary's stats, his unit's or those shown in his panel, that are removed together.
 class MercenaryModificators {
 public:
   explicit MercenaryModificators(Units::UnitStats& stats) : _stats(stats) {}
 
-  /// What he has learned by this level.
+  /// Adds the stat upgrades for this level.
   void AddLevel(const MercenaryConfig& config, int32_t level);
-  /// What his place in the team gives him.
+  /// Adds the buffs of his team slot.
   void AddPlace(const MercenariesConfig& config, int32_t slotIndex);
-  /// Any other change. A stat that he lacks stays away.
+  /// Any other modificator. It is ignored if he lacks the stat.
   void Add(StatId stat, std::shared_ptr<const Units::StatModificator> modificator);
   void Add(StatId stat, Units::ModificationType type, float amount);
   void Clear();

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float DistanceToHero = 2;
 
-/// Somewhere around the hero where he could walk to.
+/// A random position near the hero that is reachable from him.
 Vector3 FindPlaceBeside(const Transform& hero) {
   Vector3 way = FromAxis(Up, Random::Range(0.0f, 360.0f)) * Forward * DistanceToHero;
   return Navigation::Trace(hero.Position(), hero.Position() + way).End;
@@ -137,7 +137,7 @@ void MercenaryService::OnUnitDespawned(const UnitId& unitId) {
   _tasks.Run(ReplaceSoon(unitId, _unitsService.GetUnitInstance(unitId).IsAlive()));
 }
 
-/// Some blows leave nothing of a corpse. Its owner is still in the team, can be dressed, trained and revived.
+/// Some hits destroy the corpse. The mercenary is still in the team, and can be equipped, upgraded and revived.
 Task<> MercenaryService::ReplaceSoon(UnitId unitId, bool isAlive) {
   co_await NextFrame();
   if (!_unitsService.GetUnitSpawned(unitId)) Replace(unitId, isAlive);

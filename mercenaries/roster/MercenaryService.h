@@ -13,8 +13,8 @@ using Backend::Shared::Services::Mercenaries::MercenariesService;
 using Backend::Shared::Services::Mercenaries::TeamMember;
 using Units::UnitId;
 
-/// Puts the mercenaries of the team on the field beside the hero, with all that they wear, know and have learned, and
-/// tells the rules when one of them falls. The fallen of earlier days are there, too, but hidden.
+/// Spawns the team's mercenaries beside the hero, with their equipment, skills and upgrades, and reports their deaths
+/// to the rules. Those who died earlier are spawned too, but hidden.
 class MercenaryService {
 public:
   MercenaryService(Units::UnitsService& unitsService, const Units::UnitLooksService& unitLooksService,
@@ -24,14 +24,14 @@ public:
                    Player::Skills::SkillsService& skillsService);
   ~MercenaryService();
 
-  /// Off in places where nobody dies for good.
+  /// Off in scenes where death is not permanent.
   bool MercenariesDeathEnabled = true;
 
-  /// One who stayed in the team has a new unit: he was revived, or his corpse was destroyed.
+  /// A team member has a new unit: he was revived, or his corpse was destroyed.
   Event<UnitId> MemberReplaced;
 
-  /// A dressed figure of any mercenary that the player has, for windows. The caller destroys it. None when he is gone
-  /// or has no model.
+  /// Builds an equipped preview model of any of the player's mercenaries, for windows. The caller destroys it. Null
+  /// when the player no longer has him or he has no model.
   Units::UnitReferenceContainer* BuildMercenaryPreview(const Text& mercenaryId) const;
 
 private:
@@ -52,7 +52,7 @@ private:
   const MercenariesConfig& _mercenariesConfig;
   Player::AttackController& _attackController;
   Player::Skills::SkillsService& _skillsService;
-  std::unordered_map<UnitId, std::unique_ptr<Member>> _members;  // those on the field
+  std::unordered_map<UnitId, std::unique_ptr<Member>> _members;  // those who are spawned
   Subscriptions _subscriptions;
   Tasks _tasks;
 };

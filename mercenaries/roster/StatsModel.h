@@ -6,8 +6,8 @@
 
 namespace Features::Mercenaries {
 
-/// The stats of a mercenary at some level, worked out without a unit: so he can be looked at in reserve, too, and as he
-/// would be after his next training.
+/// A mercenary's stats at some level, computed without a unit, so that they can be shown in reserve and for his next
+/// upgrade.
 class StatsModel : public Units::IReadOnlyStatsModel {
 public:
   StatsModel(const Text& unitType, const Units::UnitsService& unitsService, Units::StatsService& statsService,
@@ -15,7 +15,7 @@ public:
 
   const std::vector<Units::StatModel>& Stats() const override { return _stats; }
 
-  /// All that changes his stats. It is put on anew by whoever follows the mercenary.
+  /// Everything that changes his stats. The owner of this model applies them again when the mercenary changes.
   MercenaryModificators Modificators;
 
 private:

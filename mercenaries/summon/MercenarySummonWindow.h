@@ -7,15 +7,15 @@
 
 namespace Features::Mercenaries {
 
-/// A thing that calls a mercenary.
+/// An item that summons a mercenary.
 struct SummonCurrencyModel {
   Text ItemType;
   const Sprite* Icon;
-  const IReadOnlyReactiveValue<std::string>* Count;  // that the player has
-  std::vector<MercenaryPrice> Price;                 // of a call, with the thing itself
+  const IReadOnlyReactiveValue<std::string>* Count;  // how many the player has
+  std::vector<MercenaryPrice> Price;                 // of one summon, including the item itself
 };
 
-/// The tile of one such thing.
+/// The tile of one summoning item.
 class MercenarySummonCurrencyWidget : public Component {
 public:
   void Setup(const SummonCurrencyModel& currency);
@@ -33,14 +33,14 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Where the player calls new mercenaries. Whoever answers walks out of the portal.
+/// Where the player summons new mercenaries. The summoned one walks out of the portal.
 class MercenarySummonWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {
     const IReadOnlyMercenariesModel& Model;
     std::vector<SummonCurrencyModel> Currencies;
     std::string Title;
-    std::string Tip;  // until somebody has come
+    std::string Tip;  // shown until the first summon
     std::string Summon;
     std::function<void()> OnClose;
     MercenaryStatsWidget::SetupData Stats;
@@ -48,7 +48,7 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
-  /// Tells the thing that the player wants to give.
+  /// Raised with the type of the item that the player wants to spend.
   Event<Text> SummonClicked;
 
   RECORD(_title, _tip, _closeButton, _mercenaryStats, _currencyWidgetPrefab, _currenciesRoot, _preview, _summonButton)
@@ -68,7 +68,7 @@ private:
 
   std::vector<SummonCurrencyModel> _currencies;
   std::vector<Handle<MercenarySummonCurrencyWidget>> _widgets;
-  size_t _selected = 0;  // of the currencies
+  size_t _selected = 0;  // index into the currencies
   Subscriptions _subscriptions;
 };
 

@@ -6,19 +6,19 @@
 
 namespace Features::Mercenaries {
 
-/// Opens the window of the summoning portal when the hero turns to it, and calls whom the player pays for.
+/// Opens the summon window when the hero uses the summoning portal, and requests the summons that the player pays for.
 class MercenarySummonWindowController {
 public:
   MercenarySummonWindowController(Player::HeroFeatures& heroFeatures, const MercenaryWindowKit& kit,
                                   Currencies::CurrenciesService& currenciesService);
 
-  /// Lasts until the window is closed.
+  /// Completes when the window is closed.
   Task<> ShowWindow();
 
 private:
   Task<bool> Open(Text interactableId);
   void Summon(const Text& currencyItemType);
-  /// Each thing that some mercenary answers to, if it has a price.
+  /// Every item that summons some mercenary and has a price.
   std::vector<SummonCurrencyModel> FindCurrencies() const;
 
   const MercenaryWindowKit& _kit;

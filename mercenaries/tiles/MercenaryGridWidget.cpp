@@ -88,7 +88,7 @@ void MercenaryGridWidget::OnDragBegan(const Text& mercenaryId, const PointerEven
 
 void MercenaryGridWidget::OnDragged(const Text& mercenaryId, const PointerEvent& event) {
   if (!_isScrolling) return Dragged.Raise(event);
-  // Whoever has begun to scroll may still change his mind near the tile.
+  // A drag that began as a scroll may still pick the tile up while it is near its start.
   float reach = float(Screen::Size().y) * 0.25f;
   bool isSideways = std::abs(event.Delta.x) > SidewaysPixels;
   if (!isSideways || glm::distance(event.Position, event.PressPosition) >= reach) return _scroll->OnDrag(event);

@@ -6,8 +6,8 @@
 
 namespace Features::Mercenaries {
 
-/// The list of mercenaries in a window, with a filter above it. A finger that moves sideways takes a tile up, any other
-/// moves the list.
+/// The list of mercenaries in a window, with a filter above it. A sideways drag picks a tile up; any other drag scrolls
+/// the list.
 class MercenaryGridWidget : public Component {
 public:
   struct SetupData {
@@ -19,7 +19,7 @@ public:
   };
   void Setup(const SetupData& setupData);
 
-  /// Raises nothing. One who isn't listed, or none: no tile is chosen.
+  /// Raises no event. An empty or unlisted id clears the selection.
   void Select(const Text& mercenaryId);
   void ResetScroll() { _scroll->SetNormalizedPosition({1, 1}); }
   bool PassesFilter(const MercenaryModel& mercenary) const;

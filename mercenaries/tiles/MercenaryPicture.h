@@ -3,7 +3,7 @@
 
 namespace Features::Mercenaries {
 
-/// Takes the colours out of the picture of one who is dead. It is drawn with "Materials/Grayscale".
+/// Desaturates the portrait of a dead mercenary. The graphic must use "Materials/Grayscale".
 inline void ShowDead(Graphic& picture, bool isDead) {
   static const PropertyId grayscale("_Grayscale");
   picture.OwnMaterial()->SetFloat(grayscale, isDead ? 1.0f : 0.0f);

@@ -35,7 +35,7 @@ void MercenaryPreviewWidget::Update() {
 void MercenaryPreviewWidget::ShowMercenary(const PreviewStage& stage) {
   _figure = _mercenary ? _buildMercenaryPreview(_mercenary->Id) : nullptr;
   stage.Show(_figure.Get());
-  stage.Camera->GetObject().SetActive(true);  // the stage is worth a look by itself
+  stage.Camera->GetObject().SetActive(true);  // show the stage even when it is empty
   _isWalking = _figure && !IsZero(_entrance);
   _transformRotator->SetUnitToRotate(_figure && !_isWalking ? &_figure->GetTransform() : nullptr);
   if (!_isWalking) return;
@@ -52,7 +52,7 @@ void MercenaryPreviewWidget::Walk() {
   _isWalking = glm::length(way) > step;
   transform.SetLocalPosition(_isWalking ? transform.LocalPosition() + Normalize(way) * step : Vector3(0));
   if (_isWalking) return;
-  // He turns to the player, who may turn him from now on.
+  // He turns to face the player, who can rotate him from now on.
   Quaternion arrived = transform.Rotation();
   transform.SetLocalRotation({1, 0, 0, 0});
   _transformRotator->SetUnitToRotate(&transform);

@@ -8,7 +8,7 @@
 
 namespace Features::Mercenaries {
 
-/// The figure of one mercenary, which turns under the finger.
+/// A 3D preview of one mercenary, which can be rotated by dragging.
 class MercenaryPreviewWidget : public Component {
 public:
   struct SetupData {
@@ -17,7 +17,7 @@ public:
   };
   void Setup(const SetupData& setupData);
 
-  /// None: nobody is shown. Whoever was chosen last comes as soon as his stage stands.
+  /// Null shows nobody. The last selection appears as soon as the preview scene has loaded.
   void Select(const MercenaryModelPointer& mercenary);
 
   RECORD(_cameraImage, _transformRotator, _entrance, _walkingSpeed)
@@ -31,8 +31,8 @@ private:
 
   Handle<UIControls::CameraImage> _cameraImage;
   Handle<UIControls::TransformRotator> _transformRotator;
-  Vector3 _entrance{0};     // where he comes from, as seen from his stage; zero: he stands there at once
-  float _walkingSpeed = 4;  // metres in a second
+  Vector3 _entrance{0};     // where he walks in from, relative to his stage; zero: he appears at once
+  float _walkingSpeed = 4;  // metres per second
 
   std::optional<UIControls::PreviewScene> _scene;
   std::function<Units::UnitReferenceContainer*(const Text& mercenaryId)> _buildMercenaryPreview;
@@ -40,7 +40,7 @@ private:
   Handle<Units::UnitReferenceContainer> _figure;
   bool _hasChanged = true;
   bool _isWalking = false;
-  std::unique_ptr<Subscriptions> _followed;  // of the mercenary
+  std::unique_ptr<Subscriptions> _followed;  // to the mercenary
 };
 
 }  // namespace Features::Mercenaries

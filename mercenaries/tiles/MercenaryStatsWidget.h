@@ -8,7 +8,7 @@
 
 namespace Features::Mercenaries {
 
-/// All about one mercenary: name, level, stats, fractions and what he can do.
+/// A mercenary's details: name, level, stats, fractions and skill.
 class MercenaryStatsWidget : public Component {
 public:
   struct SetupData {
@@ -44,14 +44,14 @@ private:
   Handle<TextLabel> _abilityName;
   Handle<TextLabel> _abilityLevel;
   Handle<UIControls::TipWidget> _abilityTip;
-  Handle<Button> _abilityTipClose;  // lies over all of it while the tip is shown
+  Handle<Button> _abilityTipClose;  // covers the widget while the tip is shown
   Handle<SceneObject> _contentRoot;
   Handle<TextLabel> _selectMercenaryTitle;
 
   SetupData _setupData;
   MercenaryModelPointer _mercenary;
-  std::vector<Handle<SceneObject>> _made;    // for this mercenary
-  std::unique_ptr<Subscriptions> _followed;  // of him
+  std::vector<Handle<SceneObject>> _made;    // instantiated for this mercenary
+  std::unique_ptr<Subscriptions> _followed;  // to the mercenary
   Subscriptions _subscriptions;
 };
 

@@ -34,7 +34,7 @@ private:
   Handle<Image> _selectedFrame;
   Handle<SceneObject> _slotRoot;  // marks members of the team
   Handle<SceneObject> _deadRoot;
-  float _selectionDamping = 17;  // share of the way in a second
+  float _selectionDamping = 17;  // damping rate, per second
   bool _isSelected = false;
   Subscriptions _subscriptions;
 };

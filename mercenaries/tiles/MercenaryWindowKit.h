@@ -6,7 +6,7 @@
 
 namespace Features::Mercenaries {
 
-/// What the windows of the mercenaries have in common: whom they show, in which words, and how they open.
+/// What the mercenary windows share: their model, their texts and their window options.
 class MercenaryWindowKit {
 public:
   MercenaryWindowKit(UIBuilder::UIBuilderService& uiBuilderService, Network::IBackendService& backendService,
@@ -32,17 +32,17 @@ public:
   MercenaryGridWidget::SetupData Grid() const {
     return {.Model = Model, .ItemsService = ItemsService, .AllRarities = Say(Config.AllRaritiesLocalizationKey)};
   }
-  /// All about the chosen one.
+  /// The selected mercenary's details.
   MercenaryStatsWidget::SetupData Stats() const {
     return {.SelectMercenary = Say(Config.SelectMercenaryLocalizationKey),
             .LevelShort = Say(Config.LevelShortLocalizationKey)};
   }
-  /// Makes their figures.
+  /// A factory for preview models.
   std::function<Units::UnitReferenceContainer*(const Text& mercenaryId)> Figures() const {
     return [this](const Text& id) { return _mercenaryService.BuildMercenaryPreview(id); };
   }
 
-  /// For a window that covers the screen, in place of the belt and the strip, with the player's money above it.
+  /// Options for a full-screen window that hides the belt and the team strip, and shows the player's currencies.
   static UIBuilder::WindowOptions Options(Core::WindowType reports) {
     using UIBuilder::WidgetGroup;
     return {.FullScreen = true,
@@ -51,7 +51,7 @@ public:
             .Reports = reports};
   }
 
-  /// Asks the rules for something. What came of it shows in the model when this returns.
+  /// Applies an operation to the rules. The model reflects the result when this returns.
   template <class TOperation>
   void Request(const TOperation& operation) const {
     _backendService.ProcessSharedOperation(operation);

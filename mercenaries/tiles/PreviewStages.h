@@ -3,17 +3,17 @@
 
 namespace Features::Mercenaries {
 
-/// Where a figure of a window stands, and the camera that looks at it. It is switched off while nobody is there.
+/// The anchor of a preview model and the camera that renders it. The camera is inactive while the stage is empty.
 struct PreviewStage {
   Handle<Engine::Camera> Camera;
   Handle<Transform> Root;
   RECORD(Camera, Root)
 
-  /// Puts a figure onto the stage, or none.
+  /// Destroys the model on the stage and puts this one there. Null leaves the stage empty.
   void Show(Component* figure) const;
 };
 
-/// The stages of a scene that a window looks into. In the formation the hero's comes first, then one for each place.
+/// The stages of a preview scene. In the formation the hero's comes first, then one for each slot.
 class PreviewStages : public Component {
 public:
   const std::vector<PreviewStage>& Stages() const { return _stages; }

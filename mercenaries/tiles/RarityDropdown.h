@@ -11,7 +11,7 @@ class RarityDropdown : public DropDown {
 public:
   void Setup(const Items::ItemsService& itemsService, const std::string& allName);
 
-  /// None: all are wanted.
+  /// Empty when all rarities are selected.
   std::optional<Items::Rarity> Filter() const { return _rarities.at(size_t(Value())).Rarity; }
 
   RECORD(Interactable, Target, Looks, Caption, List, Item, FadeTime, _arrow)
@@ -19,7 +19,7 @@ public:
 protected:
   void Disabled() override;
   SceneObject& CreateBlocker(Canvas& canvas) override;
-  /// It goes when it has faded out.
+  /// The blocker is destroyed later, when it has faded out.
   void DestroyBlocker(SceneObject&) override {}
   SceneObject& CreateItem(const RectTransform& item) override;
   void DestroyItem(SceneObject& item) override;

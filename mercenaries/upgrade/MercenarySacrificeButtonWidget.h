@@ -7,7 +7,7 @@
 
 namespace Features::Mercenaries {
 
-/// What is slid along the sacrifice button. It takes its own press, so that the button behind isn't held by it.
+/// The sacrifice button's slider handle. It consumes its own press, so that the button behind it isn't held.
 class MercenarySacrificeButtonHandleWidget : public Component, public PressHandler, public DragHandler {
 public:
   Event<PointerEvent> Dragged;
@@ -20,8 +20,8 @@ public:
   RECORD()
 };
 
-/// Parts with a mercenary, which can't be undone: so it wants a whole slide, or to be held for a while. A finger that
-/// the system takes away decides nothing.
+/// Sacrifices a mercenary. That can't be undone, so it takes a full slide or a long press. A touch that the system
+/// cancels does nothing.
 class MercenarySacrificeButtonWidget : public Component, public PressHandler {
 public:
   void Setup(const std::string& title);
@@ -39,22 +39,22 @@ protected:
 
 private:
   void OnHandleDragged(const PointerEvent& event);
-  /// The finger has gone: it meant it when it had come so far.
+  /// Called on release: raises Clicked if the progress is above `enough`.
   void Decide(const PointerEvent& event, float enough);
 
   Handle<TextLabel> _title;
   Handle<Image> _fill;
   Handle<MercenarySacrificeButtonHandleWidget> _handle;
-  Handle<RectTransform> _track;  // of the handle's middle
+  Handle<RectTransform> _track;  // the path of the handle's centre
   Handle<CanvasGroup> _arrows;
-  float _arrowsMaxFraction = 0.5f;  // where they have faded away
-  float _fractionDamping = 12;      // share of the way in a second
+  float _arrowsMaxFraction = 0.5f;  // the progress at which the arrows are invisible
+  float _fractionDamping = 12;      // damping rate, per second
   float _fillDuration = 1.5f;       // seconds
 
   bool _isInteractable = false;
   bool _isHeld = false;
-  float _fraction = 0;        // that is shown
-  float _targetFraction = 0;  // that the finger asks for
+  float _fraction = 0;        // the progress that is shown
+  float _targetFraction = 0;  // the progress that the finger has made
   Subscriptions _subscriptions;
 };
 

@@ -10,7 +10,7 @@
 
 namespace Features::Mercenaries {
 
-/// Where mercenaries are trained, revived and sent away, each on a tab of its own.
+/// Where mercenaries are upgraded, revived and sacrificed, each on a tab of its own.
 class MercenaryUpgradeWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {
@@ -27,7 +27,7 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
-  /// Where messages lie over none of the numbers.
+  /// Positioned so that notifications cover none of the numbers.
   Notifications::NotificationsContainer& NotificationsContainer() { return *_notificationsContainer; }
 
   Event<Text> UpgradeClicked;
@@ -59,14 +59,14 @@ private:
   Handle<MercenarySacrificeButtonWidget> _sacrificeButton;
   Handle<TextLabel> _compensationTitle;
   std::vector<Handle<MercenaryPriceWidget>> _compensation;
-  Handle<SceneObject> _upgradeObject;  // there while its tab is chosen
+  Handle<SceneObject> _upgradeObject;  // active while its tab is selected
   Handle<Notifications::NotificationsContainer> _notificationsContainer;
 
   const IReadOnlyMercenariesModel* _model = nullptr;
   MercenaryModelPointer _selected;
   Text _lastSelectedId;                       // still known while the filter leaves nobody to choose
   std::vector<MercenaryModelPointer> _order;  // everybody, as sorted when the window opened
-  std::unique_ptr<Subscriptions> _followed;   // of the chosen one
+  std::unique_ptr<Subscriptions> _followed;   // to the selected mercenary
   Subscriptions _subscriptions;
 };
 

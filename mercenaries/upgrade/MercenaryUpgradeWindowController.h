@@ -6,13 +6,13 @@
 
 namespace Features::Mercenaries {
 
-/// Opens the window of the parting stone when the hero turns to it, and does what the player asks for there.
+/// Opens the upgrade window when the hero uses the parting stone, and handles its requests.
 class MercenaryUpgradeWindowController {
 public:
   MercenaryUpgradeWindowController(Player::HeroFeatures& heroFeatures, const MercenaryWindowKit& kit,
                                    Notifications::NotificationsService& notificationsService);
 
-  /// Lasts until the window is closed.
+  /// Completes when the window is closed.
   Task<> ShowWindow();
 
 private:
