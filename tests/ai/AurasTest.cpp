@@ -43,7 +43,7 @@ TEST_F(AurasTest, WhatACarrierGivesItTakesBackWheneverItGoes) {
                            {"ImpShaman", "Skeleton", "Footman", false, false}}) {
     SCOPED_TRACE(aura.Carrier);
     Units().Spawn("friend", aura.Friend, {1.5f, 0, 0}, {});
-    Units().Spawn("enemy", aura.Enemy, {-1.5f, 0, 0}, {}, "Guard1");  // with a mind that can be silenced
+    Units().Spawn("enemy", aura.Enemy, {-1.5f, 0, 0}, {}, "Guard1");  // with a behaviour tree that can be silenced
     auto friendly = StateOf("friend"), hostile = StateOf("enemy");
     size_t effects = Effects("friend") + Effects("enemy");
     auto expectTouched = [&](bool isTouched) {

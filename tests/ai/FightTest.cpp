@@ -15,7 +15,7 @@ namespace {
 
 using Units::StatId;
 
-/// Two teams whose every blow may bring about everything at once, and who cast whatever is ready.
+/// Two teams whose every hit may trigger all effects at once, and who cast whatever is ready.
 class WildField : public ThinkingField {
 public:
   WildField() {
@@ -109,7 +109,7 @@ TEST(SkillsFightTest, AFightWithEverythingAtOnceLeavesNothingBehind) {
   WildField::Run(5);
   int effects = 0;
   Scenes::VisitRoots([&](SceneObject& root) {
-    if (root.Name() != "ItemGlow")  // a trap waits for as long as it takes
+    if (root.Name() != "ItemGlow")  // a trap stays until it is triggered
       effects += int(root.FindAllInChildren<EffectReferenceContainer>().size() +
                      root.FindAllInChildren<Views::WindWallEffect>().size());
     return false;

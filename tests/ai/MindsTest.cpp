@@ -32,7 +32,7 @@ std::shared_ptr<UnitAIConfig> Mind(const char* id, const char* type, const char*
   return mind;
 }
 
-/// Small scenes on the practice field, with the game's own units. Those without a mind stand and endure.
+/// Small scenes on the practice field, with the game's own units. Those without a behaviour tree stand still.
 class MindsTest : public testing::Test, public ThinkingField {
 protected:
   explicit MindsTest(List<std::shared_ptr<UnitAIConfig>> minds = {}) : ThinkingField(std::move(minds)) {
@@ -249,10 +249,10 @@ TEST_F(MindsTest, AWolfLeapsFromAfarAndNobodyIsBittenWhoHasLeft) {
   Run(1);
   EXPECT_NEAR(Place("wolf").z, 4.4f, 0.05f) << "it goes on with a leap from before the minds rested";
   end();
-  leap();  // and the field goes in the middle of it
+  leap();  // the field is destroyed in mid-leap
 }
 
-/// Whoever fails each time he is asked.
+/// Builds a behaviour tree that throws on every tick.
 class FailingBuilder : public UnitBehaviourBuilder {
 public:
   explicit FailingBuilder(ThinkingField& field) : UnitBehaviourBuilder("Failing", field.Get<MindKit>()) {}

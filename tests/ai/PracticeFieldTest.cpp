@@ -35,8 +35,8 @@ struct Deeds {
   float Time = 0;  // of the last one
 };
 
-/// Long enough for every mind to meet every other, under the eyes of the memory checkers. To see others fight for
-/// twenty seconds: PICTURES=FOLDER FIGHTERS="Footman Wolf Brute".
+/// Long enough for every behaviour to meet every other, under the sanitizers. To see others fight for twenty seconds:
+/// PICTURES=FOLDER FIGHTERS="Footman Wolf Brute".
 TEST(PracticeFieldTest, SixtyUnitsFightForTenMinutesAndNobodyStandsAbout) {
   Subscriptions subscriptions;
   Log::OnLine().Subscribe(subscriptions, [](const LogLine& line) {

@@ -6,7 +6,7 @@
 namespace Features::Analytics {
 namespace {
 
-/// Keeps what would be written down.
+/// Records the events that would be reported.
 struct Recorder : IAnalyticsSdk {
   void Initialize() override {}
   void SetExternalUserId(std::string_view) override {}

@@ -67,7 +67,7 @@ TEST_F(ArtMakerTest, TheGameReadsAFigureAsItWasWritten) {
   }
   EXPECT_NEAR(right, 1.15f, 0.001f);  // the claw is still on the right
 
-  // In the standing figure each bone leaves the skin where it is.
+  // In the bind pose each bone leaves the vertices where they are.
   for (const MeshBone& bone : mesh.Bones) {
     Matrix4 place(1);
     for (int node = model->FindNode(bone.Name); node >= 0; node = model->Nodes[node].Parent)
@@ -84,7 +84,7 @@ TEST_F(ArtMakerTest, HandsAndFeetGoWhereThePoseSays) {
   const Clip& walk = motion.Clips().at(0);
   Vector3 start = PlaceOf(motion, walk.Frames.front(), "FootR");
   EXPECT_LT(glm::distance(start, Vector3(0.1f, 0.1f, 0.3f * 0.9f)), 0.001f);
-  // The left foot does the same half a round later.
+  // The left foot does the same half a cycle later.
   Vector3 later = PlaceOf(motion, walk.Frames.at(walk.Frames.size() / 2), "FootL");
   EXPECT_LT(glm::distance(later, Vector3(-start.x, start.y, start.z)), 0.001f);
   EXPECT_LT(glm::distance(PlaceOf(motion, walk.Frames.back(), "FootR"), start), 0.001f) << "the loop has a seam";
@@ -146,7 +146,7 @@ TEST_F(ArtMakerTest, TwoSourcesDontMakeTheSameFile) {
   std::filesystem::remove_all(output.Path.string() + "-made");
 }
 
-/// The parts of a land whose names begin so, as one mesh.
+/// The parts of a land whose names have this prefix, as one mesh.
 Mesh PartOf(const Model& land, std::string_view name) {
   Mesh part;
   for (const Mesh& mesh : land.Meshes)

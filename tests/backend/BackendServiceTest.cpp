@@ -161,7 +161,7 @@ TEST_F(BackendServiceTest, SaysSoWhenNobodyLetsThePlayerIn) {
     backend.Reached.Subscribe(subscriptions, [&] { heard += "reached "; });
     backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), _owner, [&](auto&, auto, auto&) { heard += "answer"; });
   };
-  listen(Connect("http://game.example"));  // where anybody could listen
+  listen(Connect("http://game.example"));  // plain HTTP, which anybody could intercept
   RunUntil([&] { return heard == "unreachable unreachable "; });
 
   heard.clear();
@@ -188,7 +188,7 @@ TEST_F(BackendServiceTest, ALetterThatWasThrownAwayDoesNotComeBackWithItsGift) {
   EXPECT_TRUE(mail.GetMail("a")) << "a new one under the same name";
 }
 
-/// Plays against the server's own rules, which comes and goes meanwhile.
+/// Plays against the real server rules, while the server goes down and comes back.
 TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   TemporaryFolder folder;
   GameServer::Options options;
@@ -214,7 +214,7 @@ TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   RunUntil([&] { return bool(login.Profile); });
   auto& rules = backend.SetupSharedContext(factory, login.Profile, login.Id);
   backend.SetupServerTime(Clock::Milliseconds(), {options.Clock()});
-  // The second operation answers to what came of the first.
+  // The second operation depends on the result of the first.
   rules.GetService<Backend::Shared::Services::Inventory::PlayerInventoryService>().ItemTypeAdded.Subscribe(
       _owner, [&, isNamed = false](const Text&, int64_t) mutable {
         if (!std::exchange(isNamed, true)) backend.ProcessSharedOperation(ChangeNicknameOperation{"Berta"});

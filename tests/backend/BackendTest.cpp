@@ -74,7 +74,7 @@ TEST_F(StoredProfileTest, ANewPlayerBeginsWithEveryFeature) {
   EXPECT_EQ(NameOf(*profile), "Player");
 }
 
-/// Plays without a server, an operation in each frame, and tells which one a whole frame has passed since.
+/// Plays offline, one operation per frame. `finished` is the last operation that a whole frame has passed since.
 [[noreturn]] void PlayUntilKilled(const std::filesystem::path& folder, std::atomic<int>& finished) {
   StoredSettings::Open(folder);
   OfflineBackendService backend;
@@ -91,10 +91,10 @@ TEST_F(StoredProfileTest, ANewPlayerBeginsWithEveryFeature) {
   }
 }
 
-/// As many times as KILLS in the environment says, for a long run by hand.
+/// The environment variable KILLS sets the number of rounds, for a long run by hand.
 TEST_F(StoredProfileTest, AGameThatIsKilledLosesNoMoreThanAFrame) {
   const char* kills = std::getenv("KILLS");
-  StoredSettings::Close();  // its threads stay behind when a process divides
+  StoredSettings::Close();  // its threads would not survive a fork
   auto* finished = static_cast<std::atomic<int>*>(
       mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   for (int i = 0; i < (kills ? std::atoi(kills) : 10); i++) {

@@ -19,7 +19,7 @@ TEST_F(InstancedRendererTest, CopiesLookAsObjectsWouldAndThoseOutOfViewAreLeftOu
   thing.SetEnabled(false);
 
   auto& copies = land.Add<InstancedRenderer>();
-  for (int small : {8, 1000}) {  // a few, and more than fit into one draw
+  for (int small : {8, 1000}) {  // a few, and more than fit into one draw call
     InstancedRendererChunk chunk{&quad, thing.SharedMaterial(), {}};
     auto add = [&](std::initializer_list<float> numbers) { chunk.Instances.insert(chunk.Instances.end(), numbers); };
     for (int i = 0; i < small; i++) add({0, 0, -100, 0, 1, 1});

@@ -27,7 +27,7 @@ protected:
 
   PostprocessingSettings& Settings() { return _controller->Settings(); }
 
-  /// How many points differ from the picture without a chain, beside those along edges.
+  /// How many pixels differ from the image without post-processing, apart from those along edges.
   int CountOtherPoints() {
     TextureData picture = Draw();
     int count = 0;

@@ -6,7 +6,7 @@
 namespace Features::Player::Skills {
 namespace {
 
-/// Burns for a second, and for one more each time that it is prolonged. Its configuration can make it fail.
+/// Burns for a second, and for one more each time that it is prolonged. Its configuration can make it throw.
 class Channel : public IActiveSkillController, public IExtendableSkillController {
 public:
   Task<> Use(SkillUse use) override {

@@ -21,7 +21,7 @@ TEST_F(DamageTest, ArmourBlockStolenLifeAndReflectionFollowEachOther) {
   Raise("imp", StatId::BlockChance, Always);
   Raise("imp", StatId::DamageReflection, 0.25f);
   Raise("hero", StatId::LifeSteal, 0.1f);
-  Raise("hero", StatId::DamageReflection, 0.5f);  // what comes back is not thrown back again
+  Raise("hero", StatId::DamageReflection, 0.5f);  // reflected damage is not reflected again
   Get<UnitsService>().GetRuntimeStats("hero")[RuntimeStatId::Health].Set(50);
   std::string heard;
   Subscriptions subscriptions;

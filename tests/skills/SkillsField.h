@@ -9,8 +9,8 @@ namespace Features::Player::Skills {
 
 using Units::RuntimeStatId;
 
-/// The battlefield with skills and all that they do. Whoever derives from it describes the skills and registers the
-/// factory that makes them.
+/// The battlefield with skills and all that they do. A derived class describes the skills and registers the factory
+/// that makes them.
 class SkillsField : public Battlefield {
 protected:
   explicit SkillsField(List<SkillConfig> skills = {}) {

@@ -122,7 +122,7 @@ TEST_F(UIBuilderServiceTest, AFadeEndsExactlyAndNeverOutlivesItsTarget) {
   EXPECT_FALSE(fade.IsRunning());
 }
 
-/// What somebody else has hidden stays so.
+/// A group that other code has hidden stays hidden.
 TEST_F(UIBuilderServiceTest, WidgetsMakeRoomForAWindowAndComeBackWithItsEnd) {
   Bars& belt = _builder->BuildWidget<Bars>("Bars", WidgetGroup::Belt, 2);
   Bars& slots = _builder->BuildWidget<Bars>("Bars", WidgetGroup::ActionSlots, 2);

@@ -50,7 +50,7 @@ struct Evasion : Skills::DamageProcessors::IDamagePreprocessor {
   float Preprocess(float, const Wound&) override { return 0; }
 };
 
-/// Throws back whatever a unit takes.
+/// Reflects all damage that a unit takes.
 struct Reflection : Skills::DamageProcessors::IDamagePostprocessor {
   explicit Reflection(AttackController& attackController) : _attackController(attackController) {}
   void Postprocess(float, const Wound& wound) override {
@@ -180,7 +180,7 @@ TEST_F(CombatTest, ABlowThatKillsItsAttackerStaysHis) {
   Subscriptions subscriptions;
   Get<AttackController>().UnitAttacked.Subscribe(subscriptions,
                                                  [&](const Wound& wound) { attackers.push_back(wound.Attacker); });
-  Attack("hero", "a", [this] { Attack("friend", "a"); });  // takes over what carried out the first attack
+  Attack("hero", "a", [this] { Attack("friend", "a"); });  // reuses the first attack's AttackProcess
   Run(0.6f);
   EXPECT_FALSE(Get<UnitsService>().GetUnitInstance("hero").IsAlive());
   EXPECT_EQ(attackers, std::vector<UnitId>{"hero"});

@@ -77,7 +77,7 @@ TEST_F(HeroTest, AnItemThatDoesNotFitIsTriedAgainWhenTheHeroMakesRoomOrComesBack
   Get<HeroFeatures>().RoomMade.Raise();
   Run(0.1f);
   EXPECT_EQ(things.Takes, 2);
-  for (float way : {30.0f, 1.0f}) {  // it is all the same who of them goes
+  for (float way : {30.0f, 1.0f}) {  // it makes no difference whether the item or the hero moves
     things.Items().front().Data->Position = Positions::DropPosition{{way, 0, 0}, {}};
     Run(0.1f);
   }

@@ -14,7 +14,7 @@ protected:
     const AudioClip* Clip = nullptr;
     Vector3 Place{0};
   };
-  /// What was heard since the last question.
+  /// The sounds played since the last call.
   static std::optional<Sound> Listen() {
     std::optional<Sound> heard;
     Scenes::VisitRoots([&](SceneObject& root) {

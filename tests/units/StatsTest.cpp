@@ -122,7 +122,7 @@ TEST_F(StatsServiceTest, TextsFollowTheirUnitAndNoOther) {
   stats->AddModificator(StatId::DamageMax, ModificationType::Absolute, 2);
   EXPECT_EQ(text->Value(), "3-10");
 
-  // Another unit may come to stand at the same place in memory.
+  // Another unit may be allocated at the same address.
   UnitStats* place = stats.release();
   std::destroy_at(place);
   std::construct_at(place, std::map<StatId, float>{{StatId::DamageMin, 1.0f}, {StatId::DamageMax, 2.0f}});

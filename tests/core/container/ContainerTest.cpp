@@ -19,7 +19,7 @@ struct IGate {
   virtual int Number() const = 0;
 };
 
-/// Stands second in memory when seen as a gate, which a careless cast would miss.
+/// A first base class that puts the gate at an offset, which a careless cast would miss.
 struct Padding {
   virtual ~Padding() = default;
   int Filler = 7;
@@ -89,7 +89,7 @@ TEST_F(ContainerTest, BuildsWhatIsNeededAndEndsItInTheSameOrder) {
 
     Journal.clear();
     context.Dispose();
-    _bell.Raise(2);  // its subscriptions ended with the work, before the memory
+    _bell.Raise(2);  // subscriptions end at Dispose, before destruction
     EXPECT_EQ(Journal, "xGate xTown ");
     Journal.clear();
   }

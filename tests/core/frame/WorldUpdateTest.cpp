@@ -27,7 +27,7 @@ private:
   void TriggerEntered(Component&) override { Entered.Raise(); }
 };
 
-/// A service that hears every phase of the frame, waits in a task, and has an object in the scene.
+/// A service that subscribes to every phase of the frame, waits in a task, and has an object in the scene.
 class Traveller {
 public:
   Traveller(WorldUpdate& world, Exit& exit) : _exit(exit), _body(SceneObject::Make("Traveller")) {

@@ -40,7 +40,7 @@ TEST_F(ReactiveTest, CallsFollowersByTheirPlaces) {
   Follow(value.OnChange(), c);  // held once
   Leave(value.OnChange(), b);
   Follow(value.OnChange(), d);  // takes the place that b left
-  value.Set(0);                 // an equal value is told too
+  value.Set(0);                 // an equal value notifies too
   EXPECT_EQ(Heard(), "a0 d0 c0 ");
 
   for (Follower* follower : {&a, &c, &d}) Leave(value.OnChange(), *follower);

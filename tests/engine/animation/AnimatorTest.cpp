@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-/// Writes down which events reached the figure, and may act on them.
+/// Records which animation events reached the model, and may act on them.
 class Ear : public Component, public IAnimationEvents {
 public:
   void OnAnimationEvent(const std::string& name) override {

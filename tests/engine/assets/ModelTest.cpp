@@ -112,7 +112,7 @@ TEST(ModelTest, IsMirroredOnceWithAllThatBelongsToIt) {
   ExpectNear(mesh->LocalBounds().Min(), {-2, 0, 0});
   EXPECT_EQ(data.Uvs[0], Vector2(0, 1)) << "files count v from the top";
 
-  // In the bind pose the bone's place and the way to the bone cancel out.
+  // In the bind pose the bone's transform and its inverse bind matrix cancel out.
   const ModelNode& hand = model->Nodes[model->FindNode("Hand")];
   ExpectNear(hand.Position, {-2, 0, 0});
   EXPECT_EQ(model->Nodes[hand.Parent].Name, "Root");

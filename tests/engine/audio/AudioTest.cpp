@@ -15,8 +15,8 @@ namespace {
 
 constexpr int Rate = 44100;
 
-/// A WAV file with one deep tone. Ten of its waves fill what the device takes at once, so that tones which begin one
-/// after the other add up.
+/// A WAV file with one low tone. Ten of its periods fill one device buffer, so that tones which start one after the
+/// other add up in phase.
 std::string MakeTone(float seconds) {
   auto number = [](auto value) { return std::string(reinterpret_cast<const char*>(&value), sizeof(value)); };
   constexpr float Step = 2 * std::numbers::pi_v<float> * 10 / 1024;
@@ -28,7 +28,7 @@ std::string MakeTone(float seconds) {
          number(uint32_t(samples.size())) + samples;
 }
 
-/// Runs what the test does with the sound written to a file instead of played, and tells how loud each ear heard it.
+/// Writes the sound to a file instead of playing it, and measures each channel's loudness.
 class AudioTest : public testing::Test {
 protected:
   void SetUp() override {
@@ -145,7 +145,7 @@ TEST_F(AudioTest, ManySoundsAtOnceAreNotCutOff) {
     std::vector<AudioSource*> sources;
     for (int i = 0; i < 8; i++) sources.push_back(&MakeSource(tones.emplace_back(MakeTone(2)), {}));
     for (AudioSource* source : sources) {
-      source->Spatial = 0;  // those from the world vary
+      source->Spatial = 0;  // positional sounds vary
       source->Play();
     }
     Wait(*sources.back());

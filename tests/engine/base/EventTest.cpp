@@ -63,7 +63,7 @@ TEST(EventTest, NeverCallsIntoTheDead) {
   bell->Rung.Raise(1);
   EXPECT_EQ(log, "a1 ");
 
-  a.Then = [&] { bell.reset(); };  // the event goes during its own raise
+  a.Then = [&] { bell.reset(); };  // the event is destroyed during its own raise
   bell->Rung.Raise(2);
   EXPECT_EQ(log, "a1 a2 ");
 }

@@ -75,7 +75,7 @@ TEST(NavMeshTest, FindsWholePathsAndPartsOfThem) {
 TEST(NavMeshTest, PaintsWhatNearestFinds) {
   NavMesh mesh(Ground().Floor({-10, -10}, {10, 10}, 0.2f).Wall({2, -5}, {5, 5}), {});
   constexpr int Size = 48;
-  constexpr float Radius = 1.05f;  // at which no edge lies from a cell
+  constexpr float Radius = 1.05f;  // no edge is exactly this far from a cell
   std::vector<uint8_t> picture(Size * Size);
   mesh.Paint({{1, 0.3f, 0}, {12, 50, 12}}, Size, Radius, picture);
   int painted = 0, different = 0;

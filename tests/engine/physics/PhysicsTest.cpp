@@ -15,7 +15,7 @@
 namespace Engine {
 namespace {
 
-/// Writes down who comes and goes, and can do something in the middle of it.
+/// Records trigger enters and exits, and can run a callback during one.
 class Guestbook : public Component {
 public:
   std::string Lines;
@@ -141,7 +141,7 @@ TEST_F(ShapesTest, RaysStopWhereTheyFirstTouchAnything) {
   int hits = 0;
   for (int i = 0; i < 300; i++) {
     Vector3 origin = Somewhere(), direction = Normalize(Somewhere());
-    // Nothing can be nearer than the nearest shape, so a point that steps so far each time stops where it is struck.
+    // Sphere tracing: a point that always steps by its distance to the nearest shape stops where the ray hits.
     float way = 0;
     Collider* struck = nullptr;
     while (way < 8 && !struck) {
@@ -206,7 +206,7 @@ TEST_F(PhysicsTest, WhoStandsInATriggerIsNoticedHoweverDeep) {
   Step();
   EXPECT_EQ(book.Lines, "+Wall +Unit -Unit +Unit -Wall -Unit +Wall +Unit ");
   Step();
-  EXPECT_EQ(book.Lines, "+Wall +Unit -Unit +Unit -Wall -Unit +Wall +Unit ");  // what is gone does not leave
+  EXPECT_EQ(book.Lines, "+Wall +Unit -Unit +Unit -Wall -Unit +Wall +Unit ");  // a destroyed object gets no exit
 }
 
 TEST_F(PhysicsTest, HandlersMayEndEitherSide) {

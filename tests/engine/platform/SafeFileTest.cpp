@@ -11,7 +11,7 @@ namespace {
 TEST(SafeFileTest, WhatCannotBeReadIsNotTakenForBroken) {
   TemporaryFolder folder;
   SafeFile file(folder.Path / "save");
-  std::filesystem::create_directory(folder.Path / "save");  // which nobody can read, not even the system's own user
+  std::filesystem::create_directory(folder.Path / "save");  // which nobody can read as a file, not even root
   EXPECT_THROW(file.Read([](const std::string&) {}), std::runtime_error);
   EXPECT_TRUE(std::filesystem::exists(folder.Path / "save"));
 }

@@ -12,7 +12,7 @@ TEST(LightProbeTest, LightComesFromItsDirection) {
   EXPECT_LT(probe.Evaluate(-Up).x, 0.3f);
   EXPECT_EQ(probe.Evaluate(Up).y, 0);
 
-  // Channel times nine plus the place of the term: red's first, then its y.
+  // The index is channel * 9 + term: red's first term, then its y term.
   EXPECT_NEAR(probe.Values[0], 0.5f, 1e-5f);
   EXPECT_NEAR(probe.Values[1], 1, 1e-5f);
   EXPECT_EQ(probe.Values[9], 0);

@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-/// Draws over its target with a shader and remembers the widths of what it was given.
+/// Draws over its target with a shader and records the widths of the textures it was given.
 class ShaderPass : public RenderPass {
 public:
   explicit ShaderPass(const std::string& shader) : _look(shader) {}

@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-/// A display in memory, for as long as this object lives.
+/// A virtual display, for as long as this object lives.
 class VirtualDisplay {
 public:
   VirtualDisplay() : _server(popen("exec Xvfb -displayfd 1 -screen 0 800x600x24 2>/dev/null & echo $!; wait", "r")) {
@@ -34,7 +34,7 @@ private:
   int _process = 0;
 };
 
-/// What the window tells of a finger in its upper left quarter, and of the key W while the player writes Russian.
+/// The window's events for a finger in its upper left quarter, and for the key W under a Russian keyboard layout.
 void ExpectToHearThePlayer() {
   std::vector<TouchEvent> touches;
   std::vector<KeyEvent> keys;

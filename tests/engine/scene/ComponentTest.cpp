@@ -112,7 +112,7 @@ TEST_F(ComponentTest, WhatAHookPutsIntoADyingObjectEndsWithIt) {
   EXPECT_EQ(Told(), Lines());
 }
 
-/// Destroys another object when its own memory goes.
+/// Destroys another object in its destructor.
 struct Heir : Component {
   Handle<SceneObject> Other;
   ~Heir() { Other->Destroy(); }

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-/// Tells of each of its hooks: "Created Lamp".
+/// Records each call of its hooks: "Created Lamp".
 class Teller : public Component {
 public:
   static inline std::vector<std::string> Told;

@@ -44,7 +44,7 @@ protected:
       "children": [ { "name": "Board", "children": [ { "name": "Label", "components": { "Teller": {} } } ] } ] })");
   }
 
-  /// What loading a template with this component says is wrong.
+  /// The error message from loading a template with this component.
   std::string ErrorOf(const std::string& components) {
     Write("Prefabs/Bad.template.json", R"({ "name": "Bad", "components": {)" + components + "} }");
     try {

@@ -11,7 +11,7 @@ namespace {
 
 using Story = std::vector<std::string>;
 
-/// Tells when a task's locals go.
+/// Records when a coroutine's locals are destroyed.
 struct Witness {
   Story& Told;
   std::string Name;

@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-// What the elements are told, in order: "down tile".
+// The events that the elements receive, in order: "down tile".
 std::vector<std::string> told;
 
 // Writes down every event that its element gets.

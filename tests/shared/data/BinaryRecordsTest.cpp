@@ -159,12 +159,12 @@ TEST(BinaryRecordsTest, ReadsWhatOtherVersionsWrite) {
   EXPECT_EQ(int(Read<DistributeStatPoint>("91 28").StatId), 40);
   Read<ProfileBattlePassState>("93 C0 C2 90");
 
-  // Kinds that are not known are none, and a profile does without their states.
+  // Unknown kinds are read as null, and a profile drops their states.
   EXPECT_EQ(Read<Component>("92 D2 00 00 00 63 93 01 02 03"), nullptr);
   EXPECT_EQ(Read<Component>("92 08 C0"), nullptr);
   EXPECT_EQ(Read<SharedProfile>("93 92 92 10 91 01 92 02 90 00 00").FeatureStates.size(), 1u);
 
-  // A record without fields takes anything for itself.
+  // A record without fields accepts any value.
   for (auto hex : {"07", "81 A1 78 C0", "93 01 02 03", "A1 78"}) Read<ClearWorldItemsOperation>(hex);
   EXPECT_EQ(Read<std::shared_ptr<ItemInstanceData>>("C0"), nullptr);
 }

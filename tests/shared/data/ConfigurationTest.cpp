@@ -85,7 +85,7 @@ TEST(Configuration, LeftOutFieldsKeepTheirDefaults) {
   EXPECT_EQ(camera.As<Camera::CameraConfig>()->Offset.y, 6.5f);
 }
 
-/// Describes a type and all that it holds, which fails when a record forgets to list a field.
+/// Describes a type and all that it holds, which throws when a record forgets to list a field.
 void DescribeAll(const ValueType& type, std::set<const void*>& seen) {
   auto describe = [&](const RecordType& record) {
     if (!seen.insert(&record).second) return;

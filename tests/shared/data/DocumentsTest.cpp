@@ -74,7 +74,7 @@ TEST(DocumentsTest, SayWhatIsWrong) {
   }
 }
 
-/// A profile with something in every corner.
+/// A profile with data in every part.
 SharedProfile FullProfile() {
   using namespace Configs::Items;
   using namespace Configs::Items::Components;

@@ -10,7 +10,7 @@ struct GenerationTest : testing::Test {
   ProfileRandomState& Random = *ProfileExtensions::GetFeatureState<ProfileRandomState>(Game.Profile);
   LootGeneration::EquipmentGenerationService& Equipment = Game.Get<LootGeneration::EquipmentGenerationService>();
 
-  /// How often the generator was asked since the seed stood at 0.
+  /// How many random numbers were consumed since the seed was 0.
   int CountDraws() const {
     int draws = 0;
     for (int64_t seed = 0; seed != Random.Seed; seed = (seed * 1664525 + 1013904223) % 4294967296) draws++;

@@ -108,8 +108,8 @@ TEST_F(MetaTest, AThingFromALetterKeepsItsIdForItself) {
   EXPECT_EQ(counter, 5) << "it begins again, and passes over 0, the sword of a mercenary, and 1";
 }
 
-/// In the order in which the places are tried, there is one for each thing, but only as long as the gold, too, has one
-/// of its own. It joins the purse, the sword takes its place, and the crown would be lost.
+/// Tried in order, each item has a place, but only if the gold takes a cell of its own. In fact it joins the existing
+/// stack, the sword takes its cell, and the crown would be lost.
 TEST_F(MetaTest, ALetterWaitsUntilAllOfItReallyFits) {
   for (const char* worn : {"sword", "ring", "ring"}) Game.Give(worn);
   auto& items = Game.Get<Inventory::ItemsService>();

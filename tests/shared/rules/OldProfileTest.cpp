@@ -62,7 +62,7 @@ TEST(OldProfile, WhatIsWornCanBeTakenOffWhenItsKindHasGone) {
   EXPECT_EQ(game.Player().EquipmentController().Items().size(), 1u);
 }
 
-/// A document names what another one lacks. Everybody can still play, and pays for nothing.
+/// One document refers to an entry that another lacks. The player can still play, and is not charged for it.
 TEST(OldProfile, AHoleInTheConfigurationStopsNobody) {
   SharedProfile fresh = ProfileExtensions::CreateProfile(TestGame::Start.Ticks);
   TestGame game(fresh, {R"("ItemTypeId": "sword")", R"("ItemTypeId": "spear")"});

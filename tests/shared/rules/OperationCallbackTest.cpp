@@ -80,7 +80,7 @@ TEST_F(OperationCallbackTest, FailingListenersAreNamedAndSilenceNobody) {
   WithValue.Enqueue(2);
   Queue.Invoke();
   EXPECT_EQ(Heard, (std::vector<std::string>{"1", "2"}));
-  ASSERT_EQ(lines.size(), 2u);  // each once, however often it fails so
+  ASSERT_EQ(lines.size(), 2u);  // each is logged once, however often it throws
   EXPECT_THAT(lines[0], testing::AllOf(testing::HasSubstr("Forgetful"), testing::HasSubstr("forgot it")));
   EXPECT_THAT(lines[1], testing::AllOf(testing::HasSubstr("Clumsy"), testing::HasSubstr("dropped it")));
 }

@@ -63,7 +63,7 @@ TEST_F(RandomServiceTest, PicksByWeightWithOneDraw) {
     Decimal Weight;
   };
   auto pick = [&](const std::vector<Weighted>& source) {
-    State.Seed = 0;  // draws 0.236...
+    State.Seed = 0;  // the next random number is 0.236...
     const Weighted* picked = Random.GetByWeightFromList(source, &Weighted::Weight);
     EXPECT_EQ(State.Seed, 1013904223);
     return picked ? picked->Name : '-';

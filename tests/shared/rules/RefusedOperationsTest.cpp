@@ -125,7 +125,7 @@ TEST_P(RefusalTest, LeavesTheProfileAsItWas) {
   try {
     GetParam().Try(game);
   } catch (const std::exception&) {
-    // Whoever names something unknown is told so.
+    // An operation that names something unknown throws.
   }
   EXPECT_EQ(game.GetBytes(), before);
   EXPECT_EQ(isToldOfRoom, GetParam().LacksRoom);

@@ -34,7 +34,7 @@ public:
   TestMail Letters;
   DateTime Now = Start;
 
-  /// Applies an operation as the client does: the rules first, then whoever listens.
+  /// Applies an operation as the client does: the rules first, then the subscribers.
   template <class TOperation>
   void Apply(const TOperation& operation) {
     _context->GetOperationHandler<TOperation>()->Process(operation, Now);
@@ -47,7 +47,7 @@ public:
   }
   Inventory::PlayerInventoryService& Player() { return Get<Inventory::PlayerInventoryService>(); }
 
-  /// Gives the hero something, which must fit, and tells its id.
+  /// Gives the hero an item, which must fit, and returns its id.
   Text Give(const Text& itemType, int64_t count = 1);
   int64_t Count(const Text& itemType) { return Player().GetItemCount(itemType); }
 

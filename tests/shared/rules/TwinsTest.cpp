@@ -14,7 +14,7 @@ class Player {
 public:
   explicit Player(unsigned seed) : _chance(seed) {}
 
-  /// Chooses an operation by what the first game offers and applies it to both. One that fails must change nothing.
+  /// Chooses an operation by what the first game offers and applies it to both. One that throws must change nothing.
   void Act(TestGame& first, TestGame& second) {
     _game = &first;
     Bytes before = first.GetBytes();

@@ -19,7 +19,7 @@ TEST(ContentCheck, TheGameIsSound) { EXPECT_EQ(Join(CheckAll(Configs)), ""); }
 TEST(ContentCheck, BeginnersPlayTheStoryToItsEnd) {
   Problems problems;
   Content content(Configs, problems);
-  // who buys what a quest wants, who looks for it first, and who buys it only when it can't be found any more
+  // Players who buy a quest's item at once, look for it first, or buy it only when it can't be found any more.
   for (int32_t patience : {0, 2, 13})
     for (uint32_t seed = 1; seed <= 20; seed++) {
       Player player(content, problems, {.Seed = seed, .Patience = patience});
