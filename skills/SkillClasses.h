@@ -2,7 +2,7 @@
 
 namespace Features::Player::Skills {
 
-/// Makes the components of this folder known to templates.
+/// Registers this folder's component classes, so that object templates can name them.
 void AddSkillClasses();
 
 }  // namespace Features::Player::Skills

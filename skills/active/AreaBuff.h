@@ -3,12 +3,12 @@
 
 namespace Features::Player::Skills {
 
-/// More block for whoever stands in an area at the moment. Shields about him show it. It ends with this object.
+/// Extra block chance, shown as shields, for the units currently in an area. It ends when this object is destroyed.
 class AreaBuff {
 public:
   AreaBuff(const CastKit& kit, float blockChance) : _kit(kit), _blockChance(blockChance) {}
 
-  /// These units have it from now on, and no others.
+  /// Gives the buff to these units and removes it from all others.
   void Cover(const std::vector<UnitId>& unitIds);
 
 private:

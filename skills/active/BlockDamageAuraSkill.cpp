@@ -28,7 +28,7 @@ Task<> BlockDamageAuraSkill::Protect(SkillUse use) {
   while (true) {
     co_await NextFrame();
     auto caster = _kit.Caster(use);
-    if (!caster || !aura || Clock::Time() >= end) co_return;  // the ring goes with the figure that bears it
+    if (!caster || !aura || Clock::Time() >= end) co_return;  // the effect is destroyed with the caster's view
     if (Clock::Time() < nextTick) continue;
     Tick(use, *caster, block);
     nextTick = Clock::Time() + use[SkillStatId::Rate];

@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// An aura that walks with the caster for a while: friends in it block more, enemies are hurt.
+/// A temporary aura that follows the caster: allies in it gain block chance, enemies take damage.
 class BlockDamageAuraSkill : public CastSkill {
 public:
   explicit BlockDamageAuraSkill(const CastKit& kit) : CastSkill(kit) {}

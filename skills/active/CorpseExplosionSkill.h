@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills {
 
-/// Lets the dead around the caster burst, and hurts his enemies beside them.
+/// Explodes the corpses around the caster, damaging his enemies near them.
 class CorpseExplosionSkill : public CastSkill {
 public:
   CorpseExplosionSkill(const CastKit& kit, Units::UnitsService& unitsService,

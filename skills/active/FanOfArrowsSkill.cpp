@@ -50,7 +50,7 @@ void FanOfArrowsSkill::Throw(const SkillUse& use, Vector3 aim) {
       .Damage = use[SkillStatId::Damage], .DamageType = use.Config.DamageType, .MetaSkillId = use.Config.SkillId};
   float step = use[SkillStatId::Angle] / float(count);
   for (int i = 0; i < count; i++) {
-    float turn = step * (float(i) - float(count - 1) / 2);  // to both sides alike
+    float turn = step * (float(i) - float(count - 1) / 2);  // symmetric around the aim
     _projectilesController.AddProjectile(use.CasterId, "Prefabs/Projectiles/Knife", impact, start,
                                          FromAxis(Up, turn) * LookRotation(aim), Speed, Reach);
   }

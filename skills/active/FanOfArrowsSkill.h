@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills {
 
-/// A fan of knives, thrown in passing.
+/// Throws a fan of knives. The caster can keep moving.
 class FanOfArrowsSkill : public CastSkill {
 public:
   FanOfArrowsSkill(const CastKit& kit, ProjectilesController& projectilesController)
@@ -13,7 +13,7 @@ public:
   Task<> Use(SkillUse use) override;
 
 private:
-  /// Turns the caster to his target, if he has one, and gives the direction of the throw.
+  /// Turns the caster to his target, if he has one, and returns the direction of the throw.
   Vector3 Aim(const SkillUse& use, const UnitInstance& caster) const;
   void Throw(const SkillUse& use, Vector3 aim);
 

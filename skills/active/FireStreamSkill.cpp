@@ -11,7 +11,7 @@ public:
       : _kit(kit),
         _use(use),
         _fire(kit.HoldOn(caster, use.Config.CastEffectPath, LookRotation(caster.View.GetTransform().Forward()))) {
-    constexpr float Speed = 10;  // of what flies in the effect
+    constexpr float Speed = 10;  // of the effect's particles
     _fire->ParticleSystem().Shape.Angle = use[SkillStatId::Angle] / 2;
     _fire->ParticleSystem().StartLifetime = use[SkillStatId::Range] / Speed;
   }

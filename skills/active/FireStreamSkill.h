@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// Fire out of the caster's hands. It turns to whom he fights.
+/// A stream of fire from the caster's hands that turns towards his target.
 class FireStreamSkill : public ChannelledSkill {
 public:
   explicit FireStreamSkill(const CastKit& kit) : ChannelledSkill(kit, "castChanneling3") {}

@@ -9,13 +9,14 @@ namespace Features::Player::Skills {
 
 namespace {
 
-/// A unit that is as thin as air, and looks like it. Several may want it so at once: the last one restores it.
+/// Shrinks a unit's navigation agent to nothing and gives it the ghost look. Reference-counted, because uses may
+/// overlap: the last End restores the unit.
 class ThinUnit : public Component {
 public:
   void Begin(Units::UnitReferenceContainer& view) {
     if (_count++ > 0) return;
     _look.emplace(view);
-    view.AnimatorProxy().ResetComplete().Subscribe(_changes, [&] { _look.emplace(view); });  // in other clothes
+    view.AnimatorProxy().ResetComplete().Subscribe(_changes, [&] { _look.emplace(view); });  // outfit changed
     NavAgent& agent = view.Agent();
     _radius = agent.Radius;
     _height = agent.Height;

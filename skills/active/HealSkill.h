@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// Heals the friend who needs it most.
+/// Heals the ally in range with the lowest share of health.
 class HealSkill : public CastSkill {
 public:
   explicit HealSkill(const CastKit& kit) : CastSkill(kit) {}

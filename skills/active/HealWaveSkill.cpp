@@ -18,7 +18,7 @@ Task<> HealWaveSkill::Use(SkillUse use) {
       _kit.Nearest(_kit.Friends(caster->Data.TeamId, area), area.Center, use[SkillStatId::Targets]);
   auto shine = [&](const UnitInstance& unit) { _kit.PlayEffect(use.Config.TargetEffectPath, unit.Position()); };
   if (chain.size() == 1) shine(*_kit.Find(chain[0]));
-  for (size_t i = 1; i < chain.size(); i++) {  // whoever passes it on shines twice
+  for (size_t i = 1; i < chain.size(); i++) {  // units inside the chain get the effect twice
     UnitInstance from = *_kit.Find(chain[i - 1]), to = *_kit.Find(chain[i]);
     _kit.PlayLink(use.Config.CastEffectPath, from, to);
     shine(from);

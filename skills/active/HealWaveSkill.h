@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// Heals several friends, and runs from one to the next.
+/// Heals the nearest allies, shown as a wave that runs from one to the next.
 class HealWaveSkill : public CastSkill {
 public:
   explicit HealWaveSkill(const CastKit& kit) : CastSkill(kit) {}

@@ -5,8 +5,8 @@
 
 namespace Features::Player::Skills {
 
-/// Puts up a stone that guards those around it: friends block more, enemies are hurt. All stones of one skill act
-/// together, for the hero's side and in his name, and go with the skill.
+/// Places a totem: allies around it gain block chance, enemies take damage. All totems of one skill tick together, for
+/// the hero's team and with him as the attacker, and are removed with the skill.
 class HealingMark : public CastSkill {
 public:
   HealingMark(const CastKit& kit, const HeroUnitSelectionService& heroUnitSelectionService)
@@ -27,7 +27,7 @@ private:
   float Value(SkillStatId id) const { return (*_stats)[id].Value(); }
 
   const HeroUnitSelectionService& _heroUnitSelectionService;
-  // Those of the latest use hold for all stones. They live as long as the skill, and so as this object.
+  // From the latest use; they apply to all totems. They live as long as the skill, which owns this object.
   const SkillStats* _stats = nullptr;
   const SkillConfig* _config = nullptr;
   std::optional<AreaBuff> _block;

@@ -8,7 +8,7 @@ namespace Features::Player::Skills {
 
 Task<> IceStreamSkill::Use(SkillUse use) {
   constexpr float WindUp = 0.3f, Recovery = 0.3f;
-  constexpr float Speed = 10;  // of what flies in the effect
+  constexpr float Speed = 10;  // of the effect's particles
   auto caster = _kit.Caster(use);
   if (!caster) co_return;
   Units::ControlLock rooted = _kit.Root(use);

@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills {
 
-/// Puts a shield around the caster that takes damage in his place, until it has taken enough or its time is over.
+/// Puts a shield around the caster that absorbs damage until it is used up or expires.
 class MagicShieldSkill : public CastSkill {
 public:
   MagicShieldSkill(const CastKit& kit, DamageProcessors::DamageProcessService& damageProcessService)

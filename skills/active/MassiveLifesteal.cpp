@@ -33,7 +33,7 @@ public:
       _kit.Heal(_use.CasterId, _use[SkillStatId::Lifesteal]);
       _kit.Hurt(_use, enemyId);
     }
-    Update(caster);  // a new chain is seen in its place at once
+    Update(caster);  // positions new chains in this frame
   }
 
 private:

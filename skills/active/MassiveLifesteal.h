@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// Ties the enemies around the caster to him and drinks their life.
+/// Chains the enemies around the caster to him, damaging them and healing him.
 class MassiveLifesteal : public ChannelledSkill {
 public:
   explicit MassiveLifesteal(const CastKit& kit) : ChannelledSkill(kit, "castChanneling") {}

@@ -17,7 +17,7 @@ Task<> MeteorSkill::Use(SkillUse use) {
       _kit.PlayEffect(use.Config.CastEffectPath, _kit.Find(enemyId)->Position());
   _kit.PlaySoundAt(use.Config.ImpactSoundPath, use.CasterId);
   co_await Delay(Fall);
-  // It strikes those who stand there now.
+  // Targets are looked up again at the moment of impact.
   if (auto caster = _kit.Caster(use))
     for (const UnitId& enemyId : _kit.EnemiesBeside(*caster, use[SkillStatId::Radius])) {
       _kit.Hurt(use, enemyId);

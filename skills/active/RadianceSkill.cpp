@@ -28,7 +28,7 @@ Task<> RadianceSkill::Burn(SkillUse use) {
       Tick(use, *caster, flames);
       untilTick = use[SkillStatId::Rate];
     }
-    // The caster's heat blows them away from him.
+    // The flames point away from the caster.
     for (auto& [enemyId, flame] : flames)
       if (flame) flame->GetTransform().SetForward(OnGround(flame->GetTransform().Position() - caster->Position()));
   }

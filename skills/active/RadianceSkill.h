@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// Heat around the caster that burns every enemy near him, while he goes on with whatever he does.
+/// A temporary aura that burns every enemy near the caster. He is free to act meanwhile.
 class RadianceSkill : public CastSkill {
 public:
   explicit RadianceSkill(const CastKit& kit) : CastSkill(kit) {}
@@ -11,7 +11,7 @@ public:
   Task<> Use(SkillUse use) override;
 
 private:
-  using Flames = std::map<UnitId, HeldEffect<EffectReferenceContainer>>;  // on those who burn
+  using Flames = std::map<UnitId, HeldEffect<EffectReferenceContainer>>;  // the effect on each burning enemy
 
   Task<> Burn(SkillUse use);
   void Tick(const SkillUse& use, const UnitInstance& caster, Flames& flames) const;

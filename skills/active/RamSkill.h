@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// A charge straight ahead that hurts everybody in its way once.
+/// A charge straight ahead that damages each enemy in its way once.
 class RamSkill : public CastSkill {
 public:
   explicit RamSkill(const CastKit& kit) : CastSkill(kit) {}
@@ -11,7 +11,7 @@ public:
   Task<> Use(SkillUse use) override;
 
 private:
-  /// One step of the way.
+  /// One frame of the charge.
   void Charge(const SkillUse& use, Vector3 direction, std::vector<UnitId>& struck) const;
 };
 

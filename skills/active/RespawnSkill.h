@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// Raises the nearest dead imps of the caster's side.
+/// Revives the nearest dead imps that are allied with the caster.
 class RespawnSkill : public CastSkill {
 public:
   explicit RespawnSkill(const CastKit& kit) : CastSkill(kit) {}

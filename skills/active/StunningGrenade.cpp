@@ -48,7 +48,7 @@ Task<> StunningGrenade::Throw(SkillUse use, TeamId team, Vector3 goal) {
       bomb->GetTransform().SetPosition(Lerp(start, goal, share) + rise);
       co_await NextFrame();
     }
-    bomb->GetObject().SetActive(false);  // nothing of it hangs in the air any longer
+    bomb->GetObject().SetActive(false);  // hide it at once, without a fade-out
   }
   for (const UnitId& enemyId : _kit.Enemies(team, {goal, use[SkillStatId::Radius]})) {
     _kit.Hurt(use, enemyId);

@@ -32,7 +32,7 @@ Task<> SummonGhostsSkill::Haunt(SkillUse use) {
     time += Clock::Delta();
     for (const Ghost& ghost : ghosts) ghost.Look.SetOpacity(Clamp01(1 - time / FadeSeconds));
   }
-  // One that fell may have burst as a corpse.
+  // A dead ghost may already have been despawned by a corpse explosion.
   for (const Ghost& ghost : ghosts)
     if (_kit.Find(ghost.Id)) _unitsService.Despawn(ghost.Id);
 }

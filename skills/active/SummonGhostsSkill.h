@@ -6,7 +6,7 @@
 
 namespace Features::Player::Skills {
 
-/// Calls shades of the player's mercenaries. They draw blows and deal no damage, and fade after a while.
+/// Summons ghost copies of the player's mercenaries. They draw attacks, deal no damage and fade after a while.
 class SummonGhostsSkill : public CastSkill {
 public:
   using MercenariesService = Party::MercenariesService;

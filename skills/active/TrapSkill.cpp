@@ -10,10 +10,10 @@ namespace Features::Player::Skills {
 
 namespace {
 
-/// What the wound was made of stays, whatever becomes of the caster.
+/// Takes the damage by value, so the trap works whatever happens to the caster.
 Task<> LieInWait(const CastKit& kit, Wound wound, TeamId team, Vector3 place) {
   constexpr float Trigger = 0.75f, Blast = 2;
-  // None of the pool: loot glows by the same template, in colours of its own, and has no teeth.
+  // Not pooled: loot uses the same template for its glow, with its own colours and without the trap model.
   const auto* glow = Assets::Load<EffectReferenceContainer>("Prefabs/Effects/ItemGlow");
   Handle<EffectReferenceContainer> trap = Instantiate(*glow, {place, NoRotation});
   Instantiate(Assets::Load<ObjectTemplate>("Models/World/Trap")->Root(), trap->GetTransform());

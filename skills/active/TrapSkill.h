@@ -3,8 +3,8 @@
 
 namespace Features::Player::Skills {
 
-/// Leaves a trap at the caster's feet. It goes off under the first enemy who steps on it. Once the caster has lost the
-/// skill, it is cold iron.
+/// Leaves a trap at the caster's feet, which explodes under the first enemy to step on it. Traps are disarmed when the
+/// caster loses the skill.
 class TrapSkill : public CastSkill {
 public:
   explicit TrapSkill(const CastKit& kit) : CastSkill(kit) {}

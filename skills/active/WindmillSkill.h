@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills {
 
-/// A spin that strikes everybody around the caster.
+/// A spin that strikes every enemy around the caster.
 class WindmillSkill : public ChannelledSkill {
 public:
   explicit WindmillSkill(const CastKit& kit) : ChannelledSkill(kit, "castChanneling2") {}

@@ -20,7 +20,7 @@ void AuraController::AddUnitEffect(const UnitId& unitId) {
   if (unitId == _carrierId || _touched.contains(unitId) ||
       _teamsService.GetRelationType(_carrierId, unitId) != Relation())
     return;
-  constexpr float Man = 1.8f;  // for whose height the signs are made
+  constexpr float Man = 1.8f;  // the unit height that the marker effects are made for
   Sign sign = Show(_data->TargetEffect, unitId);
   if (sign) sign->GetTransform().SetLocalScale(Vector3(_unitsService.GetInfo(unitId).Height / Man));
   _touched.emplace(unitId, Touched{std::move(sign), OnAddUnitEffect(unitId)});

@@ -10,8 +10,8 @@ using Network::Shared::Configs::Auras::AuraData;
 using Teams::RelationType;
 using Units::UnitId;
 
-/// One aura around one unit, its carrier. It shows a ring around the carrier and a sign on everybody whom it touches;
-/// what it does to them is said by its kind, a class derived from this one.
+/// One aura around one unit, its carrier. It shows a ring around the carrier and a marker effect on each affected unit.
+/// Derived classes define what it does to them.
 class AuraController {
 public:
   AuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
@@ -20,10 +20,10 @@ public:
   virtual ~AuraController() = default;
 
   void AddAura(const AuraData& data, const UnitId& carrierId);
-  /// Lets go of everybody.
+  /// Removes the aura's effects from all units.
   void RemoveAura();
 
-  // Somebody has come near or left. Those who are none of the aura's business, and the carrier, are left alone.
+  // A unit has entered or left the range. Ignores the carrier, and units whose relation to it isn't Relation().
   void AddUnitEffect(const UnitId& unitId);
   void RemoveUnitEffect(const UnitId& unitId) { _touched.erase(unitId); }
 
@@ -31,12 +31,12 @@ public:
   virtual void Update() {}
 
 protected:
-  /// What a touched unit suffers or enjoys. It lasts until this object goes.
+  /// Guard for the aura's effect on one unit: the effect ends when it is destroyed.
   using Touch = std::shared_ptr<void>;
 
-  /// How the carrier's team regards those whom the aura touches.
+  /// The relation of the carrier's team to the units that the aura affects.
   virtual RelationType Relation() const = 0;
-  /// An aura for friends touches its carrier, too.
+  /// An aura for allies also calls this for its carrier.
   virtual Touch OnAddUnitEffect(const UnitId&) { return nullptr; }
   virtual void OnAuraAdded() {}
   virtual void OnAuraRemoved() {}

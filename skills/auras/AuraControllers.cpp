@@ -68,7 +68,7 @@ void BuffAuraController::Update() {
 }
 
 void FireAuraController::AddBuff(const UnitId& unitId) {
-  constexpr float Duration = 0.5f;  // longer than the pause to the next one, or nobody would burn
+  constexpr float Duration = 0.5f;  // must exceed the refresh interval, or the buff would expire before it deals damage
   _buffsService.AddBuff<Player::Skills::Buffs::BurnBuff>(CarrierId(), unitId, Duration, Renewal::Restart);
 }
 

@@ -49,7 +49,7 @@ private:
   Touch OnAddUnitEffect(const UnitId& unitId) override;
 };
 
-/// Carries a dome along that stops the shots of enemies.
+/// A dome that follows the carrier and blocks enemy projectiles.
 class ProjectileBlockingAuraController : public FriendlyAuraController {
 public:
   ProjectileBlockingAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
@@ -83,7 +83,7 @@ private:
   Touch OnAddUnitEffect(const UnitId& unitId) override;
 };
 
-/// Puts a buff on whoever stands in it, again and again, so that it ends soon after he has left.
+/// Keeps renewing a buff on the enemies in range, so that it expires soon after they leave.
 class BuffAuraController : public HostileAuraController {
 public:
   BuffAuraController(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,

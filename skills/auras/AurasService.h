@@ -6,14 +6,14 @@
 
 namespace Features::Auras {
 
-/// Gives each unit one of the auras that its type may have, for as long as it lives: once chosen, it keeps the kind
-/// when it rises again. A new aura is a class derived from AuraController and a line in the table of the .cpp.
+/// Gives each unit a random one of its type's auras, active while it is alive. A revived unit keeps the same kind. To
+/// add an aura, derive a class from AuraController and add a line to the table in the .cpp.
 class AurasService {
 public:
   AurasService(Container& container, Units::UnitsService& unitsService, EngineWrappers::WorldUpdate& worldUpdate);
   void Dispose() { _carriers.clear(); }
 
-  /// What makes the aura for each kind of data.
+  /// The controller's factory function for each type of AuraData.
   using Makers = std::map<std::type_index, std::unique_ptr<AuraController> (*)(Container&)>;
   static const Makers Auras;
 
@@ -22,7 +22,7 @@ private:
     explicit Carrier(const AuraData& data) : Data(data) {}
 
     const AuraData& Data;
-    std::unique_ptr<AuraController> Aura;  // none while it is dead
+    std::unique_ptr<AuraController> Aura;  // null while the carrier is dead
     Handle<Core::TriggerTracker> Tracker;
     Subscriptions Changes;
   };

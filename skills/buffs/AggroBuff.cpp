@@ -5,7 +5,7 @@
 namespace Features::Player::Skills::Buffs {
 
 void AggroBuff::OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) {
-  constexpr float AboveBody = 1.5f;  // of the height at which blows show: the sign stands over the head
+  constexpr float AboveBody = 1.5f;  // times the height of the hit effect point: puts the icon over the head
   EffectBuff::OnAdded(sourceUnitId, targetUnitId);
   const Units::UnitReferenceContainer& unit = _unitsService.GetUnitView(targetUnitId);
   Vector3 body = unit.HitEffectAttachPoint().Position();

@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills::Buffs {
 
-/// Marks a unit that was taunted. It changes nothing; minds ask for it.
+/// Marks a taunted unit. It changes nothing itself; behaviour trees check for it.
 class AggroBuff : public EffectBuff {
 public:
   AggroBuff(const Units::UnitsService& unitsService, ComponentsPoolService& componentsPoolService)

@@ -47,7 +47,7 @@ void BuffsService::AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitI
 }
 
 void BuffsService::End(size_t place) {
-  // It stays in its place for now: somebody may be walking the list, or the buff itself may just have killed its unit.
+  // Not erased yet: a caller may be iterating over the list, or the buff itself may just have killed its unit.
   _buffs[place].HasEnded = true;
   UnitId unitId = _buffs[place].TargetId;
   _buffs[place].Buff->OnRemoved();
@@ -56,7 +56,7 @@ void BuffsService::End(size_t place) {
 
 void BuffsService::OnUpdate() {
   std::erase_if(_buffs, [](const ActiveBuff& buff) { return buff.HasEnded; });
-  for (size_t i = _buffs.size(); i-- > 0;) {  // those that are added meanwhile begin with the next frame
+  for (size_t i = _buffs.size(); i-- > 0;) {  // buffs added during the loop are first updated next frame
     if (_buffs[i].HasEnded) continue;
     Guard("A buff", [&] {
       if (_buffs[i].EndTime > Clock::Time())

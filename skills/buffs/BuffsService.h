@@ -9,11 +9,11 @@ namespace Features::Player::Skills::Buffs {
 /// What happens to the time that is left when a unit gets a buff that it has already.
 enum class Renewal {
   Prolong,  // the new time is added
-  Restart,  // it begins anew
+  Restart,  // the new time replaces it
 };
 
-/// What has befallen the units of the scene: stuns, poisons, flames. A unit has at most one buff of a class. It ends
-/// with its time or with the unit's death.
+/// The buffs on the scene's units: stun, poison, burn and so on. A unit has at most one buff of each class. A buff ends
+/// when it expires or its unit dies.
 ///
 ///   _buffsService.AddBuff<StunBuff>(casterId, targetId, 2);
 class BuffsService {
@@ -22,7 +22,7 @@ public:
                Death::DeathService& deathService, AttackController& attackController);
   void Dispose() { _buffs.clear(); }
 
-  /// The unit has got a buff or lost one.
+  /// Raised when a unit gains or loses a buff.
   Event<UnitId> UnitBuffsChanged;
 
   /// Does nothing when the target has been despawned. A buff that is added to a corpse stays until its time is over.
@@ -52,13 +52,13 @@ private:
     std::unique_ptr<IBuff> Buff;
     UnitId TargetId;
     float EndTime;
-    bool HasEnded = false;  // and leaves the list with the next frame
+    bool HasEnded = false;  // it is erased in the next update
 
     bool Is(std::type_index type, const UnitId& unitId) const {
       return !HasEnded && Type == type && TargetId == unitId;
     }
   };
-  /// What a blow may bring about, by two stats of the attacker.
+  /// A buff that an attack may apply, with the attacker's stats for its chance and duration.
   struct AttackBuff {
     Units::StatId Chance;
     Units::StatId Duration;

@@ -6,7 +6,7 @@
 namespace Features::Player::Skills::Buffs {
 namespace {
 
-/// What flames and blood come from, or none.
+/// The mesh that emits the effect's particles, or null.
 SkinnedMeshRenderer* FindBody(const Units::UnitReferenceContainer& view) {
   for (const auto& part : view.DefaultRenderers())
     if (auto* body = dynamic_cast<SkinnedMeshRenderer*>(part.Renderer.Get()); body && part.Main) return body;
@@ -31,7 +31,7 @@ void DamageBuff::Update() {
   auto target = _unitsService.TryGetUnit(_wound.Target);
   // Damage to a corpse would take the health bar away from the next enemy, and trigger life steal and reflection.
   if (!target || !target->IsAlive()) return;
-  _accumulatedTime = 0;  // first: a failure on the way must not wound again in the next frame
+  _accumulatedTime = 0;  // reset first: if DamageUnit throws, the damage must not repeat next frame
   _wound.Damage = ShareOfHealth * target->Stats[Units::StatId::HealthMax].Value();
   _attackController.DamageUnit(_wound);
 }

@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Buffs {
 
-/// Costs its unit three per cent of its full health a second.
+/// Damage over time: 3% of the unit's maximum health per second.
 class DamageBuff : public EffectBuff {
 public:
   void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) override;
@@ -20,8 +20,8 @@ protected:
 
 private:
   AttackController& _attackController;
-  Wound _wound;                // what each second deals
-  float _accumulatedTime = 0;  // since the last wound
+  Wound _wound;                // the damage dealt each second
+  float _accumulatedTime = 0;  // since damage was last dealt
 };
 
 class PoisonBuff : public DamageBuff {

@@ -5,16 +5,16 @@ namespace Features::Player::Skills::Buffs {
 
 using Units::UnitId;
 
-/// Something that has befallen one unit for a while.
+/// A temporary status effect on one unit.
 class IBuff {
 public:
   virtual ~IBuff() = default;
 
-  /// Both units are on the field. From then on either may leave.
+  /// The target is spawned at this point, but the source may not be. Either may be despawned later.
   virtual void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) = 0;
-  /// Its time is over, or the target has died.
+  /// Called when the buff expires or the target dies.
   virtual void OnRemoved() = 0;
-  /// Called in each frame between the two.
+  /// Called every frame between OnAdded and OnRemoved.
   virtual void Update() {}
 };
 

@@ -112,7 +112,7 @@ std::optional<UnitInstance> CastKit::TargetWithin(const SkillUse& use, float rea
   if (!caster) return {};
   auto target = Find(_unitsService.GetUnitController(use.CasterId).PotentialAttackTargetId());
   if (!target || glm::distance(target->Position(), caster->Position()) <= reach) return target;
-  // The hero is after the best of all enemies, however far, and would cast past those before him.
+  // The hero targets the best enemy at any distance, and would otherwise cast past the ones in front of him.
   return NearestEnemy(caster->Data.TeamId, {caster->Position(), reach});
 }
 
@@ -165,7 +165,7 @@ EffectReferenceContainer& CastKit::PlayEffect(const Text& path, Vector3 place, Q
 
 void CastKit::Fit(EffectReferenceContainer& effect, float radius, float madeFor) {
   float scale = radius / madeFor;
-  // Higher it would also reach deeper, and its rings would sink into the ground.
+  // Never scaled up vertically: its rings would sink into the ground.
   effect.GetTransform().SetLocalScale({scale, std::min(scale, 1.0f), scale});
 }
 

@@ -15,19 +15,19 @@ using Teams::TeamId;
 using Units::StatId;
 using Units::UnitInstance;
 
-/// A part of the field around a place. Who stands exactly at its edge is outside.
+/// The space within a radius of a point. A unit exactly on the edge is outside.
 struct Area {
   Vector3 Center{0};
   float Radius = 0;
 
-  /// The same with its edge.
+  /// The same area, including its edge.
   Area WithEdge() const { return {Center, std::nextafter(Radius, Teams::Everywhere)}; }
 };
 
-/// What casts are made of, so that a skill reads like its description.
+/// The building blocks of active skills, so that a skill reads like its description.
 ///
-/// Units may leave at any time. Whatever is done to one that has left does nothing, and lists of units are copies: ask
-/// for each one again before its turn.
+/// Units may be despawned at any time. An action on a despawned unit does nothing. Unit lists are copies: look each
+/// unit up again before using it.
 class CastKit {
 public:
   CastKit(const Units::UnitsService& unitsService, const Teams::TeamsService& teamsService,
@@ -47,46 +47,46 @@ public:
   // What the caster does.
 
   void Animate(const SkillUse& use, std::string_view trigger) const;
-  /// Lets him take up a movement that goes on, or end it.
+  /// Starts or ends a looping animation, by a bool parameter of the animator.
   void SetPose(const SkillUse& use, std::string_view pose, bool isOn) const;
-  /// He does not walk until the lock goes.
+  /// Stops the caster from moving until the returned lock is destroyed.
   Units::ControlLock Root(const SkillUse& use) const;
-  /// Lets him turn to a place from now on, however he walks. Zero: he looks where he walks again.
+  /// Keeps the caster facing a point, wherever he moves. Zero makes him face his direction of movement again.
   void TurnTo(const SkillUse& use, Vector3 place) const;
-  /// Whether his driver could let him walk now.
+  /// Whether the unit's controller allows movement and its speed isn't zero.
   bool CanWalk(const UnitInstance& unit) const;
-  /// A change to a stat of any unit that ends with the object.
+  /// Adds to a stat of any unit until the returned object is destroyed.
   Units::TemporaryModificator Raise(const UnitId& unitId, StatId stat, float amount) const;
-  /// Where an effect leaves a hand. Who has none casts from his breast.
+  /// The position of a hand, or of the hit effect point for a unit without that hand.
   static Vector3 Hand(const UnitInstance& unit, Units::AttachPoint hand);
 
-  // Who is meant. Only living units count, and none whose figure is switched off.
+  // Target queries. They skip units whose view is inactive and, except for Dead, dead units.
 
   std::vector<UnitId> Enemies(TeamId team, const Area& area) const;
   std::vector<UnitId> Friends(TeamId team, const Area& area) const;
-  /// Those of the enemies in whose direction a cone opens by so many degrees.
+  /// The enemies inside a cone. `angle` is its full opening, in degrees.
   std::vector<UnitId> EnemiesInCone(TeamId team, const Area& area, Vector3 direction, float angle) const;
-  /// The enemies with less than so much space between their bodies and the unit's.
+  /// The enemies whose bodies are less than `gap` away from the unit's body.
   std::vector<UnitId> EnemiesBeside(const UnitInstance& unit, float gap) const;
-  /// The nearest enemy, or none. One of them may be left out.
+  /// The nearest enemy other than `except`, if any.
   std::optional<UnitInstance> NearestEnemy(TeamId team, const Area& area, const UnitId& except = nullptr) const;
   /// The dead of all teams.
   std::vector<UnitId> Dead(const Area& area) const;
   bool AreFriends(const UnitId& unitId, const UnitId& other) const {
     return _teamsService.GetRelationType(unitId, other) == RelationType::Ally;
   }
-  /// So many of these units, the nearest to a place first.
+  /// The `count` units nearest to `place`, nearest first.
   std::vector<UnitId> Nearest(std::vector<UnitId> unitIds, Vector3 place, float count) const;
 
-  /// Whom the caster is after, if that one is within reach, else the nearest enemy who is. None when nobody is, or when
-  /// he is after nobody.
+  /// The caster's target if it is within reach, otherwise the nearest enemy within reach. Empty when there is none, or
+  /// when he has no target.
   std::optional<UnitInstance> TargetWithin(const SkillUse& use, float reach) const;
-  /// The same, but beyond the reach he still means whom he is after.
+  /// Like TargetWithin, but falls back to the caster's target when no enemy is within reach.
   std::optional<UnitInstance> Target(const SkillUse& use, float reach) const;
 
-  // What happens to them.
+  // Damage, healing and buffs.
 
-  /// Deals the damage of the skill, in the name of the skill if none is given.
+  /// Deals the skill's damage. `name` is reported as its skill id, and defaults to the skill's own.
   void Hurt(const SkillUse& use, const UnitId& targetId, Text name = nullptr) const;
   void Hurt(Wound wound) const { _attackController.DamageUnit(std::move(wound)); }
   void Heal(const UnitId& unitId, float health) const;
@@ -97,27 +97,27 @@ public:
   }
   bool IsAlive(const UnitId& unitId) const;
 
-  // What is heard and seen. No path: no sound.
+  // Sounds and visual effects. An empty sound path plays nothing.
 
   void PlaySound(const Text& path, Vector3 place) const;
   void PlaySoundAt(const Text& path, const UnitId& unitId) const;
-  /// A sound that goes along with the unit.
+  /// A sound that follows the unit.
   void PlaySoundOn(const Text& path, const UnitId& unitId) const;
   Sounds::LoopSoundHandle PlayLoopSound(const Text& path, Transform& parent) const;
-  /// An effect that ends by itself. It may still be changed in this frame.
+  /// A one-shot effect. The caller may still adjust it in this frame.
   EffectReferenceContainer& PlayEffect(const Text& path, Vector3 place, Quaternion rotation = NoRotation,
                                        Transform* parent = nullptr) const;
-  /// Makes an effect on the ground as wide as an area. Its picture was made for one of so many metres.
+  /// Scales a ground effect to `radius`. `madeFor` is its radius at scale 1, in metres.
   static void Fit(EffectReferenceContainer& effect, float radius, float madeFor);
-  /// An effect of 10 m that ends by itself, stretched between two units.
+  /// Stretches a one-shot effect, 10 m long at scale 1, between two units.
   void PlayLink(const Text& path, const UnitInstance& from, const UnitInstance& to) const;
-  /// An effect that is seen until its holder goes.
+  /// An effect that plays until the returned holder is destroyed.
   template <class T = EffectReferenceContainer>
   HeldEffect<T> Hold(const Text& path, Vector3 place, Quaternion rotation = NoRotation,
                      Transform* parent = nullptr) const {
     return {_componentsPoolService, path, _componentsPoolService.Pop<T>(path, place, rotation, parent)};
   }
-  /// The same on the body of a unit.
+  /// Like Hold, attached to a unit's body.
   HeldEffect<EffectReferenceContainer> HoldOn(const UnitInstance& unit, const Text& path,
                                               Quaternion rotation = NoRotation) const {
     Transform& body = unit.View.HitEffectAttachPoint();
@@ -136,7 +136,7 @@ private:
   Sounds::SoundService& _soundService;
 };
 
-/// An active skill that is made of the kit.
+/// Base class of active skills that use the CastKit.
 class CastSkill : public IActiveSkillController {
 protected:
   explicit CastSkill(const CastKit& kit) : _kit(kit) {}

@@ -17,11 +17,11 @@ Task<> ChannelledSkill::Use(SkillUse use) {
   Sounds::LoopSoundHandle sound = _kit.PlayLoopSound(use.Config.ImpactSoundPath, beginner->View.GetTransform());
   AtEnd quiet([&] { sound.Dispose(); });
 
-  const Handle<Units::UnitReferenceContainer> figure = beginner->View;  // which bears the effects
+  const Handle<Units::UnitReferenceContainer> figure = beginner->View;  // the parent of the effects
   std::unique_ptr<Channel> channel = Begin(use, *beginner);
   for (float nextStrike = 0; Clock::Time() < _completeTime;) {
     auto caster = _kit.Caster(use);
-    if (!caster || figure.Get() != &caster->View) break;  // whoever comes back under his id is somebody else
+    if (!caster || figure.Get() != &caster->View) break;  // a unit respawned under the same id has a new view
     channel->Update(*caster);
     if (Clock::Time() >= nextStrike) {
       channel->Strike(*caster);
@@ -32,7 +32,7 @@ Task<> ChannelledSkill::Use(SkillUse use) {
 }
 
 void ChannelledSkill::ExtendUsage(const SkillUse& use) {
-  constexpr float Grace = 0.1f;  // for the next payment
+  constexpr float Grace = 0.1f;  // time for the next ExtendUsage to arrive
   _completeTime = Clock::Time() + use.Config.Cooldown + Grace;
 }
 

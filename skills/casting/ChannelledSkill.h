@@ -3,15 +3,15 @@
 
 namespace Features::Player::Skills {
 
-/// A skill that goes on for as long as its button is held and SkillsService finds the mana for it. The caster walks on
-/// meanwhile, and faster. It strikes at once, and again each time that it has cooled down.
+/// A skill that continues while its button is held and SkillsService can charge the mana. The caster can move
+/// meanwhile, with a speed bonus. It strikes at once, and again after each cooldown.
 class ChannelledSkill : public CastSkill, public IExtendableSkillController {
 public:
   Task<> Use(SkillUse use) final;
   void ExtendUsage(const SkillUse& use) final;
 
 protected:
-  /// One use: what it shows goes with this object.
+  /// The state of one use. It owns the visual effects.
   class Channel {
   public:
     virtual ~Channel() = default;
@@ -20,7 +20,7 @@ protected:
     virtual void Strike(const UnitInstance& caster) = 0;
   };
 
-  /// The pose is what the caster's figure does meanwhile.
+  /// `pose` is the animator's bool parameter that is set while channelling.
   ChannelledSkill(const CastKit& kit, const char* pose) : CastSkill(kit), _pose(pose) {}
 
 private:

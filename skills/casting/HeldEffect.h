@@ -4,13 +4,13 @@
 
 namespace Features::Player::Skills {
 
-// How an effect goes back to its pool: those that can fade do so first.
+// Return an effect to its pool. Effects that can fade out do so first.
 void GiveBack(ComponentsPoolService& pool, const Text& path, EffectReferenceContainer& effect);
 void GiveBack(ComponentsPoolService& pool, const Text& path, Views::WindWallEffect& effect);
 void GiveBack(ComponentsPoolService& pool, const Text& path, Component& effect);
 
-/// An effect out of the pool that is seen for as long as this object lives, and goes back by itself. It may be gone
-/// before, with the unit that wears it.
+/// Owns a pooled effect, and returns it to the pool on destruction. The effect may be destroyed earlier, with the unit
+/// that it is attached to.
 template <class T>
 class HeldEffect {
 public:

@@ -8,31 +8,31 @@ namespace Features::Player::Skills {
 
 using Units::UnitId;
 
-/// What a skill does. Each object serves one skill of one unit and goes with it. What it changed meanwhile it takes
-/// back in its destructor.
+/// The behaviour of a skill. Each object serves one skill of one unit and is destroyed with that skill. Its destructor
+/// undoes whatever it changed.
 class ISkillController {
 public:
   virtual ~ISkillController() = default;
 };
 
-/// One use of an active skill. A copy keeps the skill alive, which its unit may lose while it is still casting: so a
-/// task takes it by value.
+/// One use of an active skill. A copy keeps the skill alive even if the unit loses it mid-cast, so coroutines take it
+/// by value.
 struct SkillUse {
-  UnitId CasterId;  // may leave the field at any time
+  UnitId CasterId;  // may be despawned at any time
   std::shared_ptr<const SkillStats> Stats;
   const SkillConfig& Config;
-  /// For what goes on when the caster is free again: a bomb in flight, an aura that burns down. It ends with the scene.
+  /// Runs coroutines that outlast the cast, such as a bomb in flight or a timed aura. They end with the scene.
   Tasks& Afterwards;
 
-  /// A value of the skill as it is now.
+  /// The current value of a skill stat.
   float operator[](SkillStatId id) const { return (*Stats)[id].Value(); }
 };
 
 /// A skill that is cast.
 class IActiveSkillController : public ISkillController {
 public:
-  /// Lasts until the caster is free again. The task may be ended in any of its waits, as when the scene goes: whatever
-  /// has to be undone is undone by a guard.
+  /// Completes when the caster is free again. The coroutine may be cancelled at any co_await, e.g. when the scene
+  /// closes, so all cleanup belongs in scope guards.
   virtual Task<> Use(SkillUse use) = 0;
 };
 
@@ -42,7 +42,7 @@ public:
   Vector3 Direction{0};
 };
 
-/// A skill that goes on for as long as its caster wants and can pay.
+/// A skill that continues for as long as its caster extends it and can pay the mana.
 class IExtendableSkillController {
 public:
   virtual ~IExtendableSkillController() = default;
@@ -56,7 +56,7 @@ class IPassiveSkillController : public ISkillController {
 public:
   /// The stats live as long as the controller, and change with the level of the skill.
   virtual void OnAdded(const UnitId& unitId, const SkillStats& skillStats) = 0;
-  /// Takes everything back. The unit may have left before.
+  /// Undoes all of the skill's changes. The unit may already be despawned.
   virtual void OnRemoved() = 0;
 };
 

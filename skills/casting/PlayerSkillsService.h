@@ -7,8 +7,8 @@
 
 namespace Features::Player::Skills {
 
-/// The skills in the hero's slots, as the player's profile has them: he carries exactly those, and the buttons of the
-/// action bar show the active ones.
+/// Keeps the hero's skills equal to the slots in the player's profile, and shows the active ones on the buttons of the
+/// action bar.
 class PlayerSkillsService : public IHeroSkills {
 public:
   using SharedSkillsService = Backend::Shared::Services::Skills::SkillsService;
@@ -21,14 +21,14 @@ public:
   Task<> UseSkill(int slot) override;
   void ExtendSkillUsage(int slot) override;
 
-  // The shared rules may refuse both; what they do is told by their callbacks.
+  // The shared rules may refuse either request; their callbacks report what changed.
 
   /// Does nothing when the skill is of another type than the slot.
   void SetSkillSlot(const Text& skillId, SkillType type, int32_t index);
   void LevelUpSkill(const Text& skillId);
 
 private:
-  /// Puts a skill into a slot, or none.
+  /// Puts a skill into a slot. An empty id clears the slot.
   void Fill(int32_t index, SkillType type, const Text& skillId);
   void ShowIcon(int32_t index, const Text& skillId);
   void OnSkillUpgraded(const Text& skillId, int32_t level);

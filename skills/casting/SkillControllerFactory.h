@@ -4,18 +4,18 @@
 
 namespace Features::Player::Skills {
 
-/// Makes what a skill does, by the name that its configuration gives. A new skill is a class and a line in one of the
-/// two tables.
+/// Creates a skill's controller from the id in its config. To add a skill, write a class and add a line to one of the
+/// two tables in the .cpp.
 class SkillControllerFactory {
 public:
   explicit SkillControllerFactory(Container& container) : _container(container) {}
   virtual ~SkillControllerFactory() = default;
 
-  // Each fails when there is no such skill of this kind.
+  // Both throw when there is no such controller of that kind.
   virtual std::unique_ptr<IActiveSkillController> MakeActive(const Text& controllerId) const;
   virtual std::unique_ptr<IPassiveSkillController> MakePassive(const Text& controllerId) const;
 
-  /// All names, for whoever wants to try each of them.
+  /// All controller ids of a type, for callers that try each of them.
   static std::vector<Text> ControllerIds(SkillType type);
 
 private:

@@ -9,7 +9,7 @@ using Network::Shared::Configs::Skills::SkillsConfig;
 using Network::Shared::Configs::Skills::SkillStatId;
 using Network::Shared::Configs::Skills::SkillType;
 
-/// The values of one unit's skill: those of its configuration, and what its level and others add to them.
+/// The stats of one unit's skill: the base values from its config, plus modifiers from its level and other sources.
 class SkillStats : public Units::StatsContainer<SkillStatId> {
 public:
   using StatsContainer::StatsContainer;

@@ -123,7 +123,7 @@ void SkillsService::SetSkillLevel(const UnitId& unitId, const Text& skillId, int
 
 void SkillsService::SetLevel(Skill& skill, int32_t level) {
   for (const auto& buff : std::exchange(skill.LevelBuffs, {})) skill.Stats.RemoveModificator(buff);
-  // Each level names its whole difference from the base values.
+  // A level's buffs are relative to the base values, not to the previous level.
   auto* data = Find(skill.Config.Levels, &SkillLevelData::Level, level);
   if (!data) return;
   for (const SkillStatBuff& buff : data->Buffs)
@@ -147,7 +147,7 @@ void SkillsService::ClearSkills(const UnitId& unitId) {
 
 void SkillsService::Drop(SkillPointer skill) {
   if (skill->Passive) skill->Passive->OnRemoved();
-  _tasks.Run(KeepForThisFrame(std::move(skill)));  // it may go in the middle of a hit that it changes
+  _tasks.Run(KeepForThisFrame(std::move(skill)));  // it may be removed during a hit that it is processing
 }
 
 Task<> SkillsService::KeepForThisFrame(SkillPointer) { co_await NextFrame(); }
@@ -174,7 +174,7 @@ Task<> SkillsService::Perform(SkillPointer skill, std::unique_ptr<Completion> en
 }
 
 SkillUse SkillsService::MakeUse(const SkillPointer& skill) {
-  // The pointer to the stats keeps the whole skill.
+  // The aliasing pointer to the stats keeps the whole skill alive.
   return {skill->UnitId, std::shared_ptr<const SkillStats>(skill, &skill->Stats), skill->Config, _tasks};
 }
 
@@ -188,7 +188,7 @@ IExtendableSkillController* SkillsService::FindExtendable(const UnitId& unitId, 
   auto current = _currentUsedSkill.find(unitId);
   if (current == _currentUsedSkill.end() || current->second->Config.SkillId != skillId) return nullptr;
   if (!GetIsAvailable(unitId, skillId)) return nullptr;
-  // One that was laid into another slot meanwhile is a new skill.
+  // A skill that was moved to another slot meanwhile is a new instance.
   const SkillPointer& skill = current->second;
   return skill == FindSkill(unitId, skillId) ? dynamic_cast<IExtendableSkillController*>(skill->Active.get()) : nullptr;
 }

@@ -12,10 +12,10 @@ struct UsedSkill {
   Text SkillId;
 };
 
-/// The skills that the units of the scene carry: the hero, his mercenaries, their enemies. It lets them be cast when
-/// they have cooled down and the unit has the mana.
+/// Holds the skills of the scene's units: hero, mercenaries and enemies. A skill can be cast when its cooldown is over
+/// and the unit has the mana.
 ///
-/// Whoever gives a unit a skill also takes it back; units come and go without their skills.
+/// The caller that adds a skill must also remove it: spawning and despawning a unit don't affect its skills.
 class SkillsService {
 public:
   SkillsService(const SkillsConfig& skillsConfig, Units::UnitsService& unitsService,
@@ -26,8 +26,8 @@ public:
   /// Raised when a use has run to its end, and each time that a running one is prolonged.
   Event<UsedSkill> SkillUsed;
 
-  /// Fails when there is no such skill, or the unit has it. A skill whose controller is unknown is named in the log and
-  /// never available.
+  /// Throws when the skill or the unit is unknown, or the unit already has the skill. A skill whose controller is
+  /// unknown is logged and never available.
   void AddSkill(const UnitId& unitId, const Text& skillId, int32_t level);
   void SetSkillLevel(const UnitId& unitId, const Text& skillId, int32_t level);
   /// Throws for an empty id or an unknown skill, and ignores a skill that the unit lacks. A running use goes on to its
@@ -35,11 +35,11 @@ public:
   void RemoveSkill(const UnitId& unitId, const Text& skillId);
   void ClearSkills(const UnitId& unitId);
 
-  /// Casts a skill if it is available, and lasts until the caster is free again. The cast goes on when nobody waits for
-  /// it any more. One that fails is named in the log, and ends the task that waits. The task throws when the unit
-  /// lacks the skill.
+  /// Casts a skill if it is available, and completes when the caster is free again. The cast continues even if the
+  /// awaiting task is cancelled. A cast that throws is logged, and ends the awaiting task. The task throws when the
+  /// unit lacks the skill.
   Task<> UseSkill(UnitId unitId, Text skillId);
-  /// Prolongs the skill that the unit is using, for another payment.
+  /// Prolongs the skill that the unit is using, and charges its mana cost again.
   void ExtendSkillUsage(const UnitId& unitId, const Text& skillId);
   bool SkillCanBeExtended(const UnitId& unitId, const Text& skillId) const;
 
@@ -52,15 +52,15 @@ public:
   bool GetIsEnoughMana(const UnitId& unitId, const Text& skillId) const;
   bool GetIsAvailable(const UnitId& unitId, const Text& skillId) const;
 
-  /// None when there is no such skill.
+  /// Null when there is no such skill.
   const SkillConfig* GetSkillConfig(const Text& skillId) const;
-  /// Fails when the unit lacks the skill.
+  /// Throws when the unit lacks the skill.
   const SkillStats& GetSkillStats(const UnitId& unitId, const Text& skillId) const;
-  /// Of all its skills, the active ones first.
+  /// The stats of all the unit's skills, active ones first.
   std::vector<std::shared_ptr<SkillStats>> GetSkillsStats(const UnitId& unitId) const;
   /// In the order in which they were added.
   std::vector<Text> GetActiveUnitSkills(const UnitId& unitId) const;
-  /// None, with a line in the log, when the picture is missing.
+  /// Null when the icon is missing, which is logged once.
   const Sprite* GetSkillIcon(const Text& skillId);
 
 private:

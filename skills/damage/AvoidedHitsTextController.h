@@ -5,7 +5,7 @@
 
 namespace Features::Player::Skills::DamageProcessors {
 
-/// Lets a word rise from whoever has blocked or dodged a blow.
+/// Shows floating text over a unit that has blocked or dodged a hit.
 class AvoidedHitsTextController {
 public:
   using AttackConfig = Network::Shared::Configs::Attack::AttackConfig;

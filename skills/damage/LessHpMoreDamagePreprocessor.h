@@ -7,7 +7,7 @@ namespace Features::Player::Skills::DamageProcessors {
 /// Adds a bonus to damage without a skill id (basic attacks, reflection) that grows as the attacker loses health.
 class LessHpMoreDamagePreprocessor : public IDamagePreprocessor {
 public:
-  /// The multiplier is what would be added without any health.
+  /// `multiplier` is the flat bonus at zero health.
   LessHpMoreDamagePreprocessor(const Units::UnitsService& unitsService, const Units::IReadOnlyReactiveStat& multiplier)
       : _unitsService(unitsService), _multiplier(multiplier) {}
   float Preprocess(float damage, const Wound& wound) override;

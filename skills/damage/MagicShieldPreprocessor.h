@@ -4,13 +4,13 @@
 
 namespace Features::Player::Skills::DamageProcessors {
 
-/// Takes damage in its unit's place until it has taken so much.
+/// Absorbs its unit's damage, up to a total of `health`.
 class MagicShieldPreprocessor : public IDamagePreprocessor {
 public:
   explicit MagicShieldPreprocessor(float health) : _health(health) {}
   float Preprocess(float damage, const Wound& wound) override;
 
-  /// Whoever put the shield up takes it off now.
+  /// Raised when the shield is used up. Its owner must then remove it.
   Event<> OnDestroyed;
 
 private:

@@ -22,7 +22,7 @@ RequiredDamageProcessorsService::RequiredDamageProcessorsService(Units::UnitsSer
 
 void RequiredDamageProcessorsService::OnUnitSpawned(const UnitId& unitId) {
   auto& guards = _guards[unitId];
-  // Who came last acts first: armour, then dodging, then blocking.
+  // The last one added runs first: armour, then evasion, then block.
   guards.emplace_back(_damageProcessService, unitId, DamageSide::Taken, _block);
   guards.emplace_back(_damageProcessService, unitId, DamageSide::Taken, _evasion);
   guards.emplace_back(_damageProcessService, unitId, DamageSide::Taken, _damageReduction);

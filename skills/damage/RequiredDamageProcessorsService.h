@@ -7,14 +7,15 @@
 
 namespace Features::Player::Skills::DamageProcessors {
 
-/// Lets every unit block, dodge, wear armour, steal life and throw damage back, as far as its stats allow.
+/// Gives every unit the standard damage processors, driven by its stats: block, evasion, armour, life steal and
+/// reflection.
 class RequiredDamageProcessorsService {
 public:
   RequiredDamageProcessorsService(Units::UnitsService& unitsService, DamageProcessService& damageProcessService,
                                   HealController& healController, AttackController& attackController,
                                   ComponentsPoolService& componentsPoolService);
 
-  // The unit that got away, wholly or in part.
+  // Raised with the unit that avoided part or all of the damage.
   Subscribable<UnitId>& HitBlocked() { return _block.Blocked; }
   Subscribable<UnitId>& HitEvaded() { return _evasion.Evaded; }
 
@@ -23,7 +24,7 @@ private:
   void OnUnitDespawned(const UnitId& unitId);
 
   DamageProcessService& _damageProcessService;
-  // One of each serves all units: they keep nothing between two hits.
+  // Shared by all units: they keep no state between hits.
   BlockPreprocessor _block;
   EvasionPreprocessor _evasion;
   DamageReductionPreprocessor _damageReduction;

@@ -16,7 +16,7 @@ private:
   const Units::UnitsService& _unitsService;
 };
 
-/// Throws a share of the damage back at the attacker.
+/// Reflects a share of the damage back at the attacker.
 class ReflectionPostprocessor : public IDamagePostprocessor {
 public:
   ReflectionPostprocessor(const Units::UnitsService& unitsService, AttackController& attackController,

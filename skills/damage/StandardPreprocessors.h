@@ -6,33 +6,33 @@ namespace Features::Player::Skills::DamageProcessors {
 
 // What a unit's own stats do to the damage that it takes.
 
-/// Sometimes the unit blocks, and half of the damage is left.
+/// A chance to block, which halves the damage.
 class BlockPreprocessor : public IDamagePreprocessor {
 public:
   explicit BlockPreprocessor(const Units::UnitsService& unitsService) : _unitsService(unitsService) {}
   float Preprocess(float damage, const Wound& wound) override;
 
-  /// For whoever shows it.
+  /// Raised with the target, for the UI.
   Event<UnitId> Blocked;
 
 private:
   const Units::UnitsService& _unitsService;
 };
 
-/// Sometimes the unit dodges, and nothing is left.
+/// A chance to dodge, which cancels the damage.
 class EvasionPreprocessor : public IDamagePreprocessor {
 public:
   explicit EvasionPreprocessor(const Units::UnitsService& unitsService) : _unitsService(unitsService) {}
   float Preprocess(float damage, const Wound& wound) override;
 
-  /// For whoever shows it.
+  /// Raised with the target, for the UI.
   Event<UnitId> Evaded;
 
 private:
   const Units::UnitsService& _unitsService;
 };
 
-/// Armour: each point of it takes a little less away than the one before.
+/// Armour, with diminishing returns for each further point.
 class DamageReductionPreprocessor : public IDamagePreprocessor {
 public:
   explicit DamageReductionPreprocessor(const Units::UnitsService& unitsService) : _unitsService(unitsService) {}

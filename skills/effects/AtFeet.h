@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Views {
 
-/// Keeps a part of an effect upright at the feet of the unit that wears the effect, however he bends.
+/// Keeps part of an effect upright at the feet of the unit that it is attached to, whatever the unit's pose.
 class AtFeet : public Component {
 public:
   RECORD()

@@ -7,7 +7,7 @@ namespace Features::Player::Skills::Views {
 
 GhostLook::GhostLook(Units::UnitReferenceContainer& view) {
   for (Renderer* mesh : view.GetObject().FindAllInChildren<Renderer>()) {
-    if (dynamic_cast<ParticleSystem*>(mesh) || dynamic_cast<TrailRenderer*>(mesh)) continue;  // effects that it wears
+    if (dynamic_cast<ParticleSystem*>(mesh) || dynamic_cast<TrailRenderer*>(mesh)) continue;  // attached effects
     _parts.push_back({*mesh, mesh->SharedMaterials()});
     for (size_t i = 0; i < mesh->SharedMaterials().size(); i++) mesh->OwnMaterial(i)->SetShader("RPG/VFX/Ghost");
   }

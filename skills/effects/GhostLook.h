@@ -3,21 +3,20 @@
 
 namespace Features::Player::Skills::Views {
 
-/// Lets a unit look like a shade for as long as this object lives: pale from head to foot, and the world shines
-/// through.
+/// Draws a unit with the pale, translucent ghost shader for as long as this object lives.
 class GhostLook {
 public:
   explicit GhostLook(Units::UnitReferenceContainer& view);
   GhostLook(GhostLook&&) = default;
   ~GhostLook();
 
-  /// From 0, not to be seen, to 1.
+  /// From 0 (invisible) to 1.
   void SetOpacity(float opacity) const;
 
 private:
   struct Part {
     Handle<Renderer> Mesh;
-    std::vector<std::shared_ptr<const Material>> Solid;  // what it was before
+    std::vector<std::shared_ptr<const Material>> Solid;  // the original materials
   };
 
   std::vector<Part> _parts;

@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Views {
 
-/// A band that ties two units together. Who uses it sets its two points each frame.
+/// A beam between two units. The caller sets its two points every frame.
 class HealWaveEffect : public Component {
 public:
   LineRenderer& Line() const { return *_line; }

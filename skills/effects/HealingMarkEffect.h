@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills::Views {
 
-/// An effect that shows how far it reaches: a healing mark, the aura of a guard.
+/// An effect that shows its range: the healing mark and the block aura.
 class HealingMarkEffect : public EffectReferenceContainer {
 public:
   /// One metre wide at a scale of 1.

@@ -3,7 +3,7 @@
 
 namespace Features::Player::Skills::Views {
 
-/// A wall effect whose inner part turns: the torn air before a ram, the stars over somebody who is stunned.
+/// A WindWallEffect whose inner part rotates: the rush of air in front of a ram, the stars over a stunned unit.
 class RamEffect : public WindWallEffect {
 public:
   RECORD(_wallsRenderers, _particleSystems, _collider, _fadeInDuration, _fadeOutDuration, _rotationAxis, _rotationSpeed,

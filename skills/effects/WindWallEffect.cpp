@@ -47,7 +47,7 @@ Task<> WindWallEffect::Stop() {
   for (const auto& system : _particleSystems) system->Stop();
   std::vector<Color> colors;
   for (const auto& renderer : _wallsRenderers) colors.push_back(GetColor(*renderer));
-  // Where nobody sees it, it has vanished at once.
+  // An inactive effect skips the fade-out.
   for (float progress = 0; IsActive() && progress < _fadeOutDuration;) {
     co_await NextFrame();
     progress += Clock::Delta();

@@ -5,7 +5,7 @@
 
 namespace Features::Player::Skills::Views {
 
-/// Something that fades in and out again: a wall of wind that stops projectiles, the stars of a stun.
+/// An effect that fades in and out: a wall of wind that stops projectiles, the stars of a stun.
 class WindWallEffect : public ProjectileBlockerView {
 public:
   void Play() override;

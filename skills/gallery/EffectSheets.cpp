@@ -31,7 +31,7 @@ struct Shown {
   const char* Name;  // of the template below "Prefabs/Effects", or its path below "Prefabs"
   Where Place = Where::Feet;
   float Radius = 0;    // of the area that it strikes
-  float Width = 3.6f;  // metres that are seen
+  float Width = 3.6f;  // of the view, in metres
   const char* UnitType = "Hero";
 };
 
@@ -95,7 +95,7 @@ constexpr Shown MawEffects[] = {{"MawHands", Where::Ahead, 0, 6},
                                 {"Projectiles/MawWave", Where::Flying, 0, 9},
                                 {"Bosses/MawPortal", Where::Ahead, 0, 7}};
 
-/// One sheet while it is made: pictures of little scenes that stand far from each other.
+/// Builds one sheet: a grid of render textures, each showing a small scene placed far from the others.
 class Sheet {
 public:
   explicit Sheet(std::span<const Shown> effects) : _effects(effects) {
@@ -115,7 +115,7 @@ public:
     for (size_t i = 0; i < effects.size() * Moments; i++) AddView(int(i));
   }
 
-  /// The oldest begin first, so that each has its age at the end.
+  /// Starts the oldest effects first, so that each has its intended age in the last frame.
   void Run() {
     constexpr float Ages[Moments + 1] = {1.1f, 0.5f, 0.16f, 0};
     for (int moment = 0; moment < Moments; moment++) {

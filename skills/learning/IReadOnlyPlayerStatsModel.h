@@ -9,9 +9,9 @@ using Units::StatId;
 class IReadOnlyPlayerStatsModel : public Units::IReadOnlyStatsModel {
 public:
   virtual const IReadOnlyReactiveValue<int32_t>& StatPoints() const = 0;
-  /// The lines of Stats, as they would be with one point more in every attribute.
+  /// The entries of Stats, as they would be with one more point in every attribute.
   virtual const std::vector<Units::StatModel>& NextStats() const = 0;
-  /// The points that he has put into an attribute. Fails for a stat that takes none.
+  /// The points that he has put into an attribute. Throws for a stat that takes none.
   virtual const IReadOnlyReactiveValue<int32_t>& DistributedPoints(StatId stat) const = 0;
 };
 

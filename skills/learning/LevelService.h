@@ -11,7 +11,7 @@
 
 namespace Features::Leveling {
 
-/// Tells the rules whom the hero's party has slain, so that he learns from it, and celebrates each new level.
+/// Reports the party's kills to the shared rules, which award experience, and shows the level-up banner and effect.
 class LevelService {
 public:
   using HUDConfig = Network::Shared::Configs::HUD::HUDConfig;
@@ -33,7 +33,7 @@ private:
   Network::IBackendService& _backendService;
   const Player::Party& _party;
   const Text _newLevelText;
-  std::unordered_set<Units::UnitId> _gainedExperienceUnits;  // who is revived teaches nothing new
+  std::unordered_set<Units::UnitId> _gainedExperienceUnits;  // a revived unit gives no experience again
   Handle<Level::DemoLevelUpWidget> _widget;
   Subscriptions _subscriptions;
 };

@@ -5,7 +5,7 @@
 
 namespace Features::Player::Skills {
 
-/// Puts a sign beside the hero's bars while he has points to spend.
+/// Shows a tip beside the hero's bars while he has skill or stat points to spend.
 class LevelTipsService {
 public:
   LevelTipsService(const Model::IReadOnlyPlayerStatsModel& statsModel, const Model::IReadOnlySkillsModel& skillsModel,

@@ -67,7 +67,7 @@ PlayerStatsModel::PlayerStatsModel(const HeroUnitSelectionService& heroUnitSelec
 }
 
 void PlayerStatsModel::AddToNext(const Modificator& modificator, StatId stat) {
-  // What follows an attribute follows the raised one here.
+  // A modifier that depends on an attribute must depend on the raised copy of that attribute here.
   auto* dependent = dynamic_cast<const BaseStatModificator*>(modificator.get());
   if (!dependent) return _nextUnitStats.AddModificator(stat, modificator);
   StatId attribute = dependent->Dependencies().front();

@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Model {
 
-/// Follows the hero's stats, and keeps a second set of them in which every attribute has one point more.
+/// Tracks the hero's stats, and keeps a second set in which every attribute has one more point.
 class PlayerStatsModel : public IReadOnlyPlayerStatsModel {
 public:
   using SharedStatsService = Backend::Shared::Services::Stats::StatsService;

@@ -12,7 +12,7 @@ using Network::Shared::Configs::Skills::SkillStatValue;
 
 namespace {
 
-/// The values at a level: those of the skill, and what this level alone adds to them.
+/// The stats at a level: the base values plus that level's buffs, which aren't cumulative.
 SkillLevelModel MakeLevel(const SkillConfig& skill, int32_t level, const Units::StatsService& statsService) {
   auto* data = Find(skill.Levels, &SkillLevelData::Level, level);
   SkillLevelModel model{level, {}};

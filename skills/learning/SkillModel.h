@@ -6,7 +6,7 @@
 
 namespace Features::Player::Skills::Model {
 
-/// One value of a skill at some level, ready to be written down.
+/// One stat of a skill at some level, formatted for display.
 struct SkillStatModel {
   Text Name;
   float Value = 0;
@@ -27,22 +27,22 @@ struct SkillLevelRequirement {
   std::string Description;
 };
 
-/// One skill as windows show it: what never changes, and what they follow. Whoever owns the model writes it, the others
-/// get it const.
+/// The view model of one skill: constant data, and reactive values that windows subscribe to. Only its owner writes it;
+/// others get it const.
 class SkillModel {
 public:
   SkillModel(const Units::StatsService& statsService, SkillsService& skillsService,
              const LocalizationService& localizationService, const SkillsConfig& skillsConfig,
              const SkillConfig& config, std::optional<int32_t> slotIndex, int32_t level, bool opened);
 
-  /// Writes the description anew, with the values of the present level.
+  /// Rebuilds the description with the values of the current level.
   void UpdateDescription();
 
   const SkillConfig& Config;
   const Text Id;
   const Text Name;
   const Text Category;
-  const Sprite* const Icon;  // none when the picture is missing
+  const Sprite* const Icon;  // null when the icon is missing
   const Vector2 Position;    // in the tree of its category
   const SkillType Type;
   float Cooldown;  // seconds
@@ -53,7 +53,7 @@ public:
 
   int32_t MaxLevel() const { return int32_t(LevelModels.size()); }
 
-  ReactiveValue<bool> Opened;                       // nothing has to be learned before it
+  ReactiveValue<bool> Opened;                       // it has no prerequisite left to learn
   ReactiveValue<std::optional<int32_t>> SlotIndex;  // among the slots of its type
   ReactiveValue<int32_t> Level;                     // 0 until it is learned
   ReactiveValue<std::string> Description;

@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Model {
 
-/// Follows what the hero learns and puts into his slots.
+/// Keeps the skill models up to date as the hero learns skills and puts them into slots.
 class SkillsModel : public IReadOnlySkillsModel {
 public:
   using SharedSkillsService = Backend::Shared::Services::Skills::SkillsService;

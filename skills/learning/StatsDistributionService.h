@@ -9,8 +9,8 @@ namespace Features::Leveling {
 
 using Units::StatId;
 
-/// The points that the player has put into the hero's four attributes. They raise the hero's stats, and each one
-/// refreshes him.
+/// The points that the player has put into the hero's four attributes. They raise his stats, and spending one refills
+/// his health and mana.
 class StatsDistributionService {
 public:
   using SharedStatsService = Backend::Shared::Services::Stats::StatsService;
@@ -21,7 +21,7 @@ public:
 
   /// Asks the shared rules to spend a point on an attribute. Without a free one nothing happens.
   void Distribute(StatId stat);
-  /// Fails for a stat that takes no points.
+  /// Throws for a stat that takes no points.
   const IReadOnlyReactiveValue<int32_t>& GetStatDistributedPoints(StatId stat) const {
     return _distributedPoints.at(stat);
   }

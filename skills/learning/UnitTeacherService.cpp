@@ -55,7 +55,7 @@ void UnitTeacherService::SlotClick(const Text& skillId) {
   _skillWindow->OnUpgrade.Subscribe(_subscriptions, [this, &skill] { LevelUp(skill); });
 }
 
-// The rules may refuse each of these. The model says at once what has come of it.
+// The shared rules may refuse each of these. The model is updated synchronously, so it shows the outcome.
 
 void UnitTeacherService::SlotDrop(const Text& skillId, int32_t slotIndex, SkillType slotType) {
   const auto& slot = FindSkill(skillId).SlotIndex;

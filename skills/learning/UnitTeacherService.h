@@ -9,7 +9,8 @@
 
 namespace Features::Player::Skills {
 
-/// Opens the lessons when the hero turns to a teacher, and lets the rules do what the player chooses there.
+/// Opens the skill tree window when the hero interacts with a teacher, and passes the player's choices to the shared
+/// rules.
 class UnitTeacherService {
 public:
   UnitTeacherService(UIBuilder::UIBuilderService& uiBuilderService, const SkillsConfig& skillsConfig,
@@ -22,7 +23,7 @@ public:
 
   const List<Text>& TeacherUnitIds() const { return _skillsConfig.TeachersUnitsIds; }
 
-  /// Lasts until the lessons are closed, and gives true. Gives false at once for whoever is no teacher.
+  /// Returns true once the window is closed, or false at once if the unit isn't a teacher.
   Task<bool> OpenTechTree(UnitId unitId);
 
 private:

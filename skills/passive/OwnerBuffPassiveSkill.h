@@ -6,7 +6,7 @@ namespace Features::Player::Skills::Passive {
 
 using Units::StatId;
 
-/// Raises stats of the unit that has the skill by one of the skill's own values, and follows that value.
+/// Raises stats of the skill's owner by one of the skill's own stats, and updates them when that stat changes.
 class OwnerBuffPassiveSkill : public IPassiveSkillController {
 public:
   void OnAdded(const UnitId& unitId, const SkillStats& skillStats) override;
@@ -16,9 +16,9 @@ protected:
   OwnerBuffPassiveSkill(const Units::UnitsService& unitsService, SkillStatId amount, std::vector<StatId> raised)
       : _unitsService(unitsService), _amount(amount), _raised(std::move(raised)) {}
 
-  /// Who gets the buff now.
+  /// The units that should have the buff now.
   virtual std::vector<UnitId> Receivers() const { return {_ownerId}; }
-  /// Takes the buff from everybody, and gives it to those who get it now.
+  /// Removes the buff from all units, and applies it to the current Receivers.
   void Refresh();
 
   const Units::UnitsService& _unitsService;

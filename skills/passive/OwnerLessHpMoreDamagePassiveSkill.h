@@ -5,7 +5,7 @@
 
 namespace Features::Player::Skills::Passive {
 
-/// The weaker the owner has become, the harder he strikes.
+/// The less health the owner has, the more damage his basic attacks deal.
 class OwnerLessHpMoreDamagePassiveSkill : public IPassiveSkillController {
 public:
   OwnerLessHpMoreDamagePassiveSkill(DamageProcessors::DamageProcessService& damageProcessService,

@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Passive {
 
-/// Raises a stat of the owner and of every mercenary of the player's team, also of those who join later or rise again.
+/// Raises a stat of the owner and of every mercenary in the player's team, including those who join or respawn later.
 class TeamBuffPassiveSkill : public OwnerBuffPassiveSkill {
 public:
   void OnAdded(const UnitId& unitId, const SkillStats& skillStats) override;

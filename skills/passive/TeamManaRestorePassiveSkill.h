@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Passive {
 
-/// Now and then the hero or a mercenary of his team gets back half the mana of a skill that he has used.
+/// Gives the hero and his mercenaries a chance to get back half the mana cost of each skill that they use.
 class TeamManaRestorePassiveSkill : public IPassiveSkillController {
 public:
   TeamManaRestorePassiveSkill(const Units::UnitsService& unitsService, const Party& party, SkillsService& skillsService)

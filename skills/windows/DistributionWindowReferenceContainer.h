@@ -5,8 +5,8 @@
 
 namespace Features::Leveling::Views {
 
-/// The attributes that take points, and what comes of them, without a teacher. Whoever wants it opens it with his own
-/// rows; the lessons have a page of their own for this. No scene uses it; only the gallery shows it.
+/// A window for spending attribute points without a teacher, with the resulting stats. The caller supplies the rows.
+/// TechTreeWindow has its own page for this. No scene uses it; only the gallery shows it.
 class DistributionWindowReferenceContainer : public UIBuilder::WindowBase {
 public:
   struct SetupData {

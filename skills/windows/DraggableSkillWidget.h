@@ -4,7 +4,7 @@
 
 namespace Features::Player::Skills::Views {
 
-/// Something that a skill can be taken from with a finger.
+/// Base class of widgets that a skill can be dragged from.
 class DraggableSkillWidget : public Component, public PressHandler, public DragHandler {
 public:
   Event<> DragStart;

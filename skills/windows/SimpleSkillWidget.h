@@ -6,12 +6,12 @@ namespace Features::Player::Skills::Views {
 
 using Network::Shared::Configs::Skills::SkillType;
 
-/// The picture of a skill in the shape of its type: what the hero casts is square, what he has for good is round.
+/// A skill's icon, shaped by its type: square for active skills, round for passive ones.
 class SimpleSkillWidget : public Component {
 public:
-  /// None: an empty place for such a skill.
+  /// A null sprite shows an empty slot of that type.
   void Show(const Sprite* picture, SkillType type);
-  /// Takes the colours away, and a share of the light.
+  /// Sets greyscale and brightness (1 is normal).
   void SetLook(bool isGrey, float brightness);
 
   RECORD(_activeIcon, _activeRoot, _passiveIcon, _passiveRoot)

@@ -3,10 +3,10 @@
 
 namespace Features::Player::Skills::Views {
 
-/// Carries the picture of a skill under the finger, from its tree or from a slot onto a slot.
+/// Moves a skill's icon with the finger while it is dragged from its tree or a slot onto a slot.
 class SkillDragNDropWidget : public Component {
 public:
-  /// A skill was let go over a slot, whatever its type.
+  /// A skill was dropped on a slot, even one of the wrong type.
   Event<Text, int32_t, SkillType> OnSkillDrop;
   /// A drag has begun or ended.
   Event<> Changed;
@@ -14,16 +14,16 @@ public:
   void Setup(const IReadOnlySkillsModel& skillsModel) { _skillsModel = &skillsModel; }
 
   bool DragInProgress() const { return _currentSkill != nullptr; }
-  /// Whether the skill in the hand could lie in a slot of this type.
+  /// Whether the dragged skill can go into a slot of this type.
   bool FitsInto(SkillType type) const;
 
   /// Does nothing while another skill is dragged.
   void StartDrag(IReadOnlySkillModel& skill);
-  /// Takes the skill out of a slot, if there is one.
+  /// Starts dragging the skill in a slot, if there is one.
   void StartSlotDrag(SkillType type, int32_t index);
   void SlotEnter(SkillType type, int32_t index) { _targetSlot = {index, type}; }
   void SlotExit() { _targetSlot.reset(); }
-  /// Drops the skill, unless the system has taken the finger away.
+  /// Drops the skill, unless the system cancelled the touch.
   void EndDrag(const PointerEvent& event);
 
   RECORD(_dragWidget)

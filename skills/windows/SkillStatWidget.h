@@ -3,10 +3,10 @@
 
 namespace Features::Player::Skills::Views {
 
-/// One number of a skill, as it is at each level: the present one is bright.
+/// One stat of a skill, with its value at each level. The current level's value is highlighted.
 class SkillStatWidget : public Component {
 public:
-  /// The index is the level below its first one, so -1 for a skill that was not learned yet.
+  /// `selectedLevelIndex` is the skill's level minus 1, so -1 for a skill that isn't learned yet.
   void Setup(const std::string& name, std::vector<std::string> levelValues, int32_t selectedLevelIndex);
   void UpdateSelection(int32_t selectedLevelIndex);
 
@@ -17,7 +17,7 @@ private:
   Handle<TextLabel> _values;
   std::string _selectedColor;
 
-  std::vector<std::string> _levelValues;  // just one when the level changes nothing
+  std::vector<std::string> _levelValues;  // a single entry when all levels have the same value
 };
 
 }  // namespace Features::Player::Skills::Views

@@ -13,7 +13,7 @@ using Model::IReadOnlyPlayerStatsModel;
 using Model::IReadOnlySkillModel;
 using Model::IReadOnlySkillsModel;
 
-/// All about one skill, and the way to learn its next level.
+/// The details of one skill, with the button that learns its next level.
 class SkillWindow : public UIBuilder::WindowBase {
 public:
   using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
@@ -25,7 +25,7 @@ public:
     IReadOnlySkillModel& SkillModel;
     const IReadOnlySkillsModel& SkillsModel;
     const IReadOnlyPlayerStatsModel& PlayerStatsModel;
-    // Patterns for the level, the seconds, the mana and the name of a stat.
+    // Format strings for the level, the cooldown, the mana cost and the name of a stat.
     std::string LevelFormat;
     std::string CooldownFormat;
     std::string ManaCostFormat;
@@ -53,7 +53,7 @@ public:
 private:
   void BuildStats();
   void Refresh();
-  /// Why the next level cannot be learned, or nothing.
+  /// Why the next level cannot be learned; empty if it can.
   std::string FindObstacle() const;
   const Model::SkillLevelRequirement* FindMissingStat() const;
 

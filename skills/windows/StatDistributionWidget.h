@@ -9,9 +9,9 @@ namespace Features::Leveling::Views {
 class StatDistributionWidget : public Component {
 public:
   struct SetupData {
-    const IReadOnlyReactiveValue<int32_t>& DistributionPointsCount;  // that are left
-    const IReadOnlyReactiveValue<int32_t>& StatDistributedCount;     // that lie in this attribute
-    const IReadOnlyReactiveValue<float>& StatValue;                  // without them
+    const IReadOnlyReactiveValue<int32_t>& DistributionPointsCount;  // unspent points
+    const IReadOnlyReactiveValue<int32_t>& StatDistributedCount;     // points spent on this attribute
+    const IReadOnlyReactiveValue<float>& StatValue;                  // without those points
     std::string StatName;
     std::function<void()> OnAddButton;
   };

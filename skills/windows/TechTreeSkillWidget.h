@@ -8,7 +8,7 @@ namespace Features::Player::Skills::Views {
 
 using Model::IReadOnlySkillModel;
 
-/// A skill in its tree, which shows how far the hero is with it. A touch asks about it, a drag lays it into a slot.
+/// A skill in its tree, showing the hero's progress in it. A tap opens its details, a drag puts it into a slot.
 class TechTreeSkillWidget : public DraggableSkillWidget, public ClickHandler {
 public:
   Event<> Clicked;
@@ -28,9 +28,9 @@ private:
   Handle<SceneObject> _levelRoot;
   Handle<SceneObject> _highestRoot;   // there is nothing left to learn
   Handle<SceneObject> _openedFrame;   // the hero has learned it
-  Handle<SceneObject> _selectedRoot;  // it lies in a slot
-  Handle<SceneObject> _lockedRoot;    // nobody can learn it for now
-  Handle<SceneObject> _way;           // from the skill that has to be learned before
+  Handle<SceneObject> _selectedRoot;  // it is in a slot
+  Handle<SceneObject> _lockedRoot;    // not AvailableInBeta
+  Handle<SceneObject> _way;           // the link from its prerequisite
   Handle<SceneObject> _openedWay;
 
   IReadOnlySkillModel* _model = nullptr;

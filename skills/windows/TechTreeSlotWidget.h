@@ -8,7 +8,7 @@ namespace Features::Player::Skills::Views {
 using Model::IReadOnlySkillModel;
 using Model::IReadOnlySkillsModel;
 
-/// One of the hero's slots and the skill in it, which can be taken to another one.
+/// One of the hero's slots and the skill in it, which can be dragged to another slot.
 class TechTreeSlotWidget : public DraggableSkillWidget, public HoverHandler {
 public:
   Event<> PointerEnter;

@@ -57,7 +57,7 @@ void TechTreeWindow::Setup(const SetupData& setupData, Canvas&) {
   Follow(skills.SkillPoints(), *_skillPointsValue);
   Follow(setupData.Stats.StatPoints(), *_statPointsValue);
   Core::Follow(setupData.Stats.StatPoints(), _subscriptions, [this](int32_t count) {
-    _statPointsValue->GetTransform().Parent()->GetObject().SetActive(count > 0);  // nothing to call for
+    _statPointsValue->GetTransform().Parent()->GetObject().SetActive(count > 0);  // hidden without points to spend
   });
 }
 

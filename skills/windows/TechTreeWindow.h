@@ -9,14 +9,14 @@
 
 namespace Features::Player::Skills::Views {
 
-/// Where the skills of a category stand.
+/// The parent transform for the skill widgets of a category.
 struct SkillTree {
   std::string Category;
   Handle<Transform> Root;
   RECORD(Category, Root)
 };
 
-/// The lessons of a teacher: the trees of skills, the slots that they can be laid into, and the hero's attributes.
+/// A teacher's window: the skill trees, the skill slots and the hero's attributes.
 class TechTreeWindow : public UIBuilder::WindowBase {
 public:
   using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
@@ -38,11 +38,11 @@ public:
     std::function<void()> OnClose;
   };
 
-  /// The player wants to know more of a skill.
+  /// The player tapped a skill to see its details.
   Event<Text> SlotClick;
-  /// He lets a skill go over a slot.
+  /// The player dropped a skill on a slot.
   Event<Text, int32_t, SkillType> SlotDrop;
-  /// He spends a point on an attribute.
+  /// The player spends a point on an attribute.
   Event<Units::StatId> StatUpgradeClicked;
 
   void Setup(const SetupData& setupData, Canvas& canvas);
