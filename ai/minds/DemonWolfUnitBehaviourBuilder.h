@@ -4,7 +4,7 @@
 
 namespace Features::AI {
 
-/// A wolf that leaps at its prey from some steps away, and else fights as others do.
+/// A wolf that leaps at its target from a few steps away, and otherwise chases and attacks it normally.
 class DemonWolfUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
   DemonWolfUnitBehaviourBuilder(const MindKit& kit, ComponentsPoolService& componentsPoolService);

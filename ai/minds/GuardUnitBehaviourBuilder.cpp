@@ -24,7 +24,7 @@ void GuardUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& conf
   MovementData& movement = root.Blackboard.Movement;
   PointOfInterestData& interest = root.Blackboard.Interest;
   auto route = std::ranges::find(_routesConfig.Routes, settings.RouteId, &RouteConfig::Id);
-  if (route != _routesConfig.Routes.end() && !route->Points.empty()) {  // without a round he keeps his place
+  if (route != _routesConfig.Routes.end() && !route->Points.empty()) {  // without a route he stays in place
     std::vector<Vector3> points;
     for (const auto& point : route->Points) points.push_back(Network::AsEngineVector(point));
     root.AddChild(make_shared<GetNextPatrolMovementPointTask>(owner, movement, std::move(points)));
@@ -32,7 +32,7 @@ void GuardUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig& conf
   }
   root.AddChild(make_shared<SearchForGuardTargetsTask>(owner, interest, _kit.UnitsService));
   root.AddChild(make_shared<RotateHeadToPointOfInterestTask>(owner, interest));
-  root.AddChild(make_shared<RotationTask>(owner, movement));  // to whom he speaks
+  root.AddChild(make_shared<RotationTask>(owner, movement));  // faces his dialog partner
 }
 
 }  // namespace Features::AI

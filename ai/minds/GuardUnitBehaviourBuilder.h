@@ -4,7 +4,7 @@
 
 namespace Features::AI {
 
-/// Walks a round of RoutesConfig and looks at whoever comes near. It never fights.
+/// Patrols a route from RoutesConfig and looks at units that come near. It never fights.
 class GuardUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
   GuardUnitBehaviourBuilder(const MindKit& kit, const Network::Shared::Configs::Routes::RoutesConfig& routesConfig);

@@ -6,8 +6,8 @@
 
 namespace Features::AI {
 
-/// Who fights at the hero's side: his mercenaries and the shades that he calls. They keep their places around him,
-/// share out the enemies that come near him, and cast the skill that they brought along.
+/// The hero's mercenaries and summoned ghosts. They keep formation around him, divide the enemies near him among
+/// themselves, and cast their own skill if they have one.
 class MercenaryUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
   MercenaryUnitBehaviourBuilder(const MindKit& kit, const Player::HeroUnitSelectionService& heroUnitSelectionService,

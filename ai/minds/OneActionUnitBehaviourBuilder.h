@@ -3,7 +3,7 @@
 
 namespace Features::AI {
 
-/// Does one thing for ever: kneads, sits, cheers. Two beside each other don't begin at once.
+/// Loops one animation, such as kneading, sitting or cheering. A random delay keeps neighbours out of sync.
 class OneActionUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
   explicit OneActionUnitBehaviourBuilder(const MindKit& kit);

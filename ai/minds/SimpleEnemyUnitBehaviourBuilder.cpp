@@ -41,7 +41,7 @@ void SimpleEnemyUnitBehaviourBuilder::Build(UnitAIRoot& root, const UnitAIConfig
   skill.SkillId = settings.SkillId;
 
   auto condition = MakeSkillCondition(owner, skill, _kit.UnitsService, _kit.TeamsService, _skillsService);
-  if (_skillsService.GetSkillConfig(skill.SkillId)) {  // who has risen begins anew, with nothing to cool down
+  if (_skillsService.GetSkillConfig(skill.SkillId)) {  // re-added, so that a revived unit has no cooldown
     _skillsService.RemoveSkill(owner.Unit.Id, skill.SkillId);
     _skillsService.AddSkill(owner.Unit.Id, skill.SkillId, settings.SkillLevel);
   }

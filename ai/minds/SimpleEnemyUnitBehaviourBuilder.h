@@ -6,8 +6,8 @@ namespace Features::AI {
 
 using Player::Skills::SkillsService;
 
-/// The usual enemy: it hunts and strikes, keeps away from who comes too near, casts its one skill when that makes
-/// sense, and wanders about when nobody is there.
+/// The standard enemy: it chases and attacks, flees from a target that comes too near, casts its one skill when the
+/// skill's condition holds, and wanders when it has no target.
 class SimpleEnemyUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
   SimpleEnemyUnitBehaviourBuilder(const MindKit& kit, SkillsService& skillsService);

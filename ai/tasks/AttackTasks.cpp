@@ -18,7 +18,7 @@ TaskResult IsTargetAvailableForAttackTask::Tick(float) {
   return Answer("RaycastFailed", TaskResult::Failure);
 }
 
-/// Whoever stands as near as the ground lets him, and still cannot strike, does something else for a while.
+/// A unit that has stopped at the end of a partial path and still can't attack stops chasing for a while.
 void IsTargetAvailableForAttackTask::GiveUpWithoutWay() {
   constexpr float Pause = 2;
   const NavAgent& agent = _owner.Unit.View.Agent();

@@ -7,7 +7,7 @@ namespace Features::AI {
 
 using Player::AttackController;
 
-/// Succeeds while the enemy is within reach and nothing stands between, or while a blow is under way.
+/// Succeeds while the enemy is in range and in line of sight, or while an attack is in progress.
 class IsTargetAvailableForAttackTask : public Task {
 public:
   IsTargetAvailableForAttackTask(const OwnerData& owner, EnemyData& enemy) : _owner(owner), _enemy(enemy) {}
@@ -21,7 +21,7 @@ private:
   EnemyData& _enemy;
 };
 
-/// Begins a blow at the enemy, or at the air when there is none. Fails when the unit may not strike.
+/// Starts an attack on the enemy, or on the air when there is none. Returns Failure when attacking is disabled.
 class StartAttackTask : public Task {
 public:
   StartAttackTask(const OwnerData& owner, EnemyData& enemy, AttackController& attackController)
@@ -37,7 +37,7 @@ private:
   Tasks _tasks;
 };
 
-/// Goes on as long as a blow is under way.
+/// Returns Running while an attack is in progress, otherwise Failure.
 class AttackTask : public Task {
 public:
   explicit AttackTask(const EnemyData& enemy) : _enemy(enemy) {}
@@ -47,7 +47,7 @@ private:
   const EnemyData& _enemy;
 };
 
-/// Succeeds as long as a blow is under way.
+/// Succeeds while an attack is in progress.
 class IsAttackInProgress : public Task {
 public:
   explicit IsAttackInProgress(const EnemyData& enemy) : _enemy(enemy) {}
@@ -57,7 +57,7 @@ private:
   const EnemyData& _enemy;
 };
 
-/// Breaks the blow off that is under way.
+/// Cancels the attack in progress.
 class CancelAttackTask : public Task {
 public:
   CancelAttackTask(const OwnerData& owner, AttackController& attackController)

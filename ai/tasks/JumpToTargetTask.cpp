@@ -8,7 +8,7 @@
 namespace Features::AI {
 namespace {
 
-constexpr float CrouchSeconds = 1.2f, FlightSeconds = 0.6f;  // as the clip has them
+constexpr float CrouchSeconds = 1.2f, FlightSeconds = 0.6f;  // to match the animation clip
 constexpr const char* PrepareEffect = "Prefabs/Effects/DemonWolfPrepare";
 constexpr const char* BiteEffect = "Prefabs/Effects/DogBite";
 
@@ -34,7 +34,7 @@ JumpToTargetTask::JumpToTargetTask(const OwnerData& owner, const EnemyData& enem
 
 TaskResult JumpToTargetTask::Tick(float) {
   if (_enemy.AttackInProgress) return TaskResult::Failure;
-  // The minds have rested meanwhile, as they do while a story is told: the leap is over.
+  // A skipped frame means that the AI was paused, e.g. for a cutscene: abort the leap.
   bool hasRested = Clock::FrameNumber() > std::exchange(_lastTick, Clock::FrameNumber()) + 1;
   if (_phase != Phase::None && hasRested) return End(TaskResult::Failure);
   if (_phase == Phase::None && !TryStart()) return TaskResult::Failure;

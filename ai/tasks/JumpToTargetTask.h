@@ -6,8 +6,8 @@
 
 namespace Features::AI {
 
-/// Crouches, leaps to where the enemy stood when it began, and bites him if he is still there. It begins only from
-/// between two distances.
+/// Crouches, leaps to where the enemy stood at the start, and bites him if he is still there. Starts only when the
+/// enemy is between `minDistance` and `maxDistance` away.
 class JumpToTargetTask : public Task {
 public:
   JumpToTargetTask(const OwnerData& owner, const EnemyData& enemy, MovementData& movement,
@@ -33,7 +33,7 @@ private:
   Phase _phase = Phase::None;
   Vector3 _startPoint{0}, _targetPoint{0};
   float _startTime = 0;
-  uint64_t _lastTick = 0;  // the number of its frame
+  uint64_t _lastTick = 0;  // a frame number
   UnitId _targetId;
 };
 

@@ -5,8 +5,8 @@
 namespace Features::AI {
 
 TaskResult GetMasterMovementPoint::Tick(float) {
-  constexpr float Radius = 3, PlaceAngle = 60, Room = 1.5f;  // that two bodies need
-  constexpr float Haste = 0.75f;                             // of one who has fallen behind
+  constexpr float Radius = 3, PlaceAngle = 60, Room = 1.5f;  // Room: the space for two bodies
+  constexpr float Haste = 0.75f;                             // speed bonus when lagging behind
   auto master = _unitsService.TryGetUnit(_master.MasterUnitId);
   if (!master) return TaskResult::Failure;
   const Transform& place = master->View.GetTransform();
@@ -18,7 +18,7 @@ TaskResult GetMasterMovementPoint::Tick(float) {
     _movement.StoppingDistance = 1.5f;
     return TaskResult::Success;
   }
-  // The first stands behind him, the others follow clockwise.
+  // Slot 0 is behind the master; the others follow clockwise.
   Vector3 direction = FromAxis(Up, float(*slot) * PlaceAngle) * -place.Forward();
   Vector3 point = FindPlace(place.Position(), place.Position() + direction * Radius);
   _movement.Clear("MasterStatic");

@@ -9,9 +9,10 @@ namespace Features::AI {
 
 using Teams::TeamsBattlesService;
 
-// What a follower asks about the one whom it follows. Each fails while he is not on the field.
+// Tasks for a unit that follows a master. Each returns Failure while the master isn't spawned.
 
-/// Goes to the follower's place in the formation around its master. One without a place just keeps near him.
+/// Sets the destination to the follower's slot in the formation around its master. A follower without a slot just keeps
+/// near him.
 class GetMasterMovementPoint : public Task {
 public:
   GetMasterMovementPoint(const OwnerData& owner, MovementData& movement, const MasterData& master,
@@ -20,7 +21,7 @@ public:
   TaskResult Tick(float deltaTime) override;
 
 private:
-  /// The ground nearest to a wanted place on the master's side of every wall.
+  /// The navigation mesh point nearest to `wanted` that is on the master's side of any wall.
   Vector3 FindPlace(Vector3 master, Vector3 wanted);
 
   const OwnerData& _owner;

@@ -10,7 +10,7 @@ GetEnemyMovementPointTask::GetEnemyMovementPointTask(const OwnerData& owner, Ene
     : _owner(owner), _enemy(enemy), _movement(movement), _reactionTime(Random::Range(0.1f, 0.5f)) {}
 
 TaskResult GetEnemyMovementPointTask::Tick(float) {
-  constexpr float Closer = 0.1f;  // than it could strike
+  constexpr float Closer = 0.1f;  // stops this far inside its attack range
   if (!_enemy.HasEnemy()) {
     _movement.Clear("EnemyEmpty");
     _lastTimeAlone = Clock::Time();
@@ -64,7 +64,7 @@ TaskResult GetRandomMovementPointTask::Tick(float) {
 TaskResult GetNextPatrolMovementPointTask::Tick(float) {
   constexpr float Near = 0.7f, LargestMiss = 0.5f;
   const NavAgent& agent = _owner.Unit.View.Agent();
-  bool isAsNearAsItGets =  // something stands on the point
+  bool isAsNearAsItGets =  // something blocks the point
       _owner.Controller.MovementEnabled && !agent.IsPathPending() && agent.Velocity() == Vector3(0) &&
       agent.RemainingDistance() <= agent.StoppingDistance;
   if (_isOnItsWay && !isAsNearAsItGets && glm::distance(_owner.Unit.Position(), _points[_current]) > Near)

@@ -4,9 +4,9 @@
 
 namespace Features::AI {
 
-// What chooses where to go and where to look. The tasks of MovementTasks.h carry it out.
+// Tasks that choose where to go and where to look. The tasks in MovementTasks.h carry that out.
 
-/// Goes up to the enemy until it can be struck. Whoever sees one for the first time takes a moment to think.
+/// Approaches the enemy to within attack range. A unit that had no enemy first waits for its reaction time.
 class GetEnemyMovementPointTask : public Task {
 public:
   GetEnemyMovementPointTask(const OwnerData& owner, EnemyData& enemy, MovementData& movement);
@@ -47,7 +47,7 @@ private:
   Vector3 _lastPoint{0};
 };
 
-/// Goes from point to point of a route, which must have one. It begins with the second.
+/// Patrols a route, which must not be empty, starting with its second point.
 class GetNextPatrolMovementPointTask : public Task {
 public:
   GetNextPatrolMovementPointTask(const OwnerData& owner, MovementData& movement, std::vector<Vector3> points)

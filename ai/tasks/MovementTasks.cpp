@@ -6,7 +6,7 @@ namespace Features::AI {
 
 TaskResult MoveToPointTask::Tick(float) {
   constexpr float StandingPriority = 50, RunningPriority = 99;  // the faster one makes way
-  constexpr float SmallestChange = 0.075f;                      // of the point that is worth another way
+  constexpr float SmallestChange = 0.075f;                      // of the destination that is worth a new path
   NavAgent& agent = _owner.Unit.View.Agent();
   agent.StoppingDistance = _movement.StoppingDistance;
   float pace = glm::length(agent.Velocity());

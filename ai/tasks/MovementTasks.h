@@ -4,9 +4,10 @@
 
 namespace Features::AI {
 
-// What carries out the wishes of the movement data. The tasks of MovementPointTasks.h choose them.
+// Tasks that carry out MovementData. The tasks in MovementPointTasks.h fill it in.
 
-/// Walks to the chosen point. Runs on the way, succeeds when it stands there, fails when the unit cannot walk.
+/// Walks to the chosen point. Returns Running on the way, Success on arrival, and Failure when the unit can't walk
+/// there or has no point.
 class MoveToPointTask : public Task {
 public:
   MoveToPointTask(const OwnerData& owner, MovementData& movement) : _owner(owner), _movement(movement) {}
@@ -28,7 +29,8 @@ private:
   const OwnerData& _owner;
 };
 
-/// Turns the unit to where it is to look, or to whom somebody else has turned it. Fails when it need not.
+/// Turns the unit towards its controller's TargetRotationPosition if that is set, otherwise to MovementData::Forward.
+/// Returns Failure when there is no direction to turn to.
 class RotationTask : public Task {
 public:
   RotationTask(const OwnerData& owner, const MovementData& movement) : _owner(owner), _movement(movement) {}
@@ -39,7 +41,7 @@ private:
   const MovementData& _movement;
 };
 
-/// Succeeds as soon as the unit looks where it is to look.
+/// Succeeds as soon as the unit faces MovementData::Forward.
 class WaitForTargetRotationTask : public Task {
 public:
   WaitForTargetRotationTask(const OwnerData& owner, const MovementData& movement)
@@ -51,7 +53,7 @@ private:
   const MovementData& _movement;
 };
 
-/// Sets a flag of the unit's animation.
+/// Sets a bool parameter of the unit's animator.
 class SetAnimationBoolPropertyTask : public Task {
 public:
   SetAnimationBoolPropertyTask(const OwnerData& owner, const Text& propertyName, bool value);

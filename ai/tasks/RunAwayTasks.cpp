@@ -19,7 +19,7 @@ TaskResult IsNeedToRunAwayTask::Tick(float) {
 
 TaskResult StartRunAwayTask::Tick(float) {
   _runAway.LastRunAwayEndTime = Clock::Time();
-  constexpr float ShortestFlight = 1;  // metres; who stands in a corner fights on
+  constexpr float ShortestFlight = 1;  // metres; a cornered unit keeps fighting
   std::optional<Vector3> place = FindPlace();
   if (!place || glm::distance(*place, _owner.Unit.Position()) < ShortestFlight) {
     _runAway.RunAwayStatus = "Pos sample failed (Raycast)";

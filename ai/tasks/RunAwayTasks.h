@@ -8,7 +8,7 @@ namespace Features::AI {
 
 using Player::Skills::Buffs::BuffsService;
 
-/// Succeeds when the enemy is too near and the unit may flee: it was not taunted, and its last flight is long past.
+/// Succeeds when the enemy is too near and the unit may flee: it isn't taunted, and its flee cooldown is over.
 class IsNeedToRunAwayTask : public Task {
 public:
   IsNeedToRunAwayTask(const OwnerData& owner, const EnemyData& enemy, const RunAwayData& runAway,
@@ -23,8 +23,8 @@ private:
   const BuffsService& _buffsService;
 };
 
-/// Begins a flight: straight away from the enemy, or along the wall that is in the way. A unit that is cornered fails,
-/// and fights on until it may flee again.
+/// Starts fleeing: straight away from the enemy, or along a wall that is in the way. Returns Failure for a cornered
+/// unit, which then fights until it may flee again.
 class StartRunAwayTask : public Task {
 public:
   StartRunAwayTask(const OwnerData& owner, const EnemyData& enemy, MovementData& movement, RunAwayData& runAway)
@@ -32,9 +32,9 @@ public:
   TaskResult Tick(float deltaTime) override;
 
 private:
-  /// Also leaves the way there in the path.
+  /// Also stores the path to that place in _path.
   std::optional<Vector3> FindPlace();
-  /// To the side on which it gets farther.
+  /// Picks the direction along the wall in which the unit gets farther.
   Vector3 FindPlaceAlong(const NavTrace& edge) const;
 
   const OwnerData& _owner;
@@ -44,7 +44,7 @@ private:
   NavPath _path;
 };
 
-/// Succeeds until the unit has arrived, or as long as the flight should take.
+/// Succeeds while the unit is fleeing: until it arrives or the estimated travel time is up.
 class RunAwayTask : public Task {
 public:
   RunAwayTask(const OwnerData& owner, const MovementData& movement, RunAwayData& runAway)

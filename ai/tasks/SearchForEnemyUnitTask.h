@@ -5,15 +5,15 @@
 
 namespace Features::AI {
 
-/// Looks for the nearest enemy within sight, each unit at a pace of its own. Once found, somebody stays the enemy until
-/// the next look, wherever he goes. Succeeds while there is one.
+/// Searches for the nearest enemy within the sight radius, at an interval that is random for each unit. A living target
+/// is kept until the next search, wherever it goes. Succeeds while there is one.
 class SearchForEnemyUnitTask : public Task {
 public:
   SearchForEnemyUnitTask(const OwnerData& owner, EnemyData& enemy, const BattleData& battle, const MindKit& kit);
   TaskResult Tick(float deltaTime) override;
 
 protected:
-  /// The enemy that weighs most, or none.
+  /// The enemy with the highest weight, or none.
   UnitId FindEnemy() const;
   /// By distance and taunts.
   virtual float GetEnemyWeight(const UnitId& unitId, float sqrDistance) const;

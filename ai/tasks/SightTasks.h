@@ -7,7 +7,7 @@ namespace Features::AI {
 
 using Teams::TeamsBattlesService;
 
-/// Lets a unit look farther while its team fights.
+/// Switches a unit to its battle sight radius while its team fights.
 class AdjustSightRadiusTask : public Task {
 public:
   AdjustSightRadiusTask(const OwnerData& owner, BattleData& battle, const TeamsBattlesService& teamsBattlesService)
@@ -20,7 +20,7 @@ private:
   const TeamsBattlesService& _teamsBattlesService;
 };
 
-/// Finds somebody near a guard for him to look at: of all the first that came, whoever it is.
+/// Finds a unit for a guard to look at: the first nearby one in the unit list, of any team.
 class SearchForGuardTargetsTask : public Task {
 public:
   SearchForGuardTargetsTask(const OwnerData& owner, PointOfInterestData& interest,
@@ -34,7 +34,8 @@ private:
   const Units::UnitsService& _unitsService;
 };
 
-/// Turns the head to what is interesting. A head whose unit is held back belongs to somebody else, such as a dialog.
+/// Turns the head to the point of interest. While movement is disabled it leaves the head alone, because something
+/// else, such as a dialog, controls it.
 class RotateHeadToPointOfInterestTask : public Task {
 public:
   RotateHeadToPointOfInterestTask(const OwnerData& owner, const PointOfInterestData& interest)

@@ -10,7 +10,7 @@ using Units::UnitInstance;
 
 namespace {
 
-/// What a condition asks of the world around a unit. Ranges and numbers may be those of the skill as the unit has it.
+/// Evaluates use conditions around a unit. Ranges and counts may come from the stats of the unit's skill.
 struct Surroundings {
   const OwnerData& Owner;
   const SkillData& Skill;
@@ -51,7 +51,7 @@ private:
     return settings.OverrideRangeWithSkillStat ? Stat(settings.RangeSkillStatId) : settings.Range;
   }
 
-  /// How many other units that the unit regards so meet a condition.
+  /// Counts the other units that have this relation to the owner and satisfy the predicate.
   template <class F>
   int Count(RelationType relation, F isSo) const {
     int count = 0;

@@ -9,8 +9,8 @@ namespace Features::AI {
 using Player::Skills::SkillsService;
 using Teams::TeamsService;
 
-/// The task that succeeds when it makes sense for the unit to cast its skill, as the skill's UseCondition says. It
-/// belongs behind CanUseSkill. Without a condition it never does.
+/// Creates the task that succeeds when the UseCondition of the unit's skill holds. Place it after CanUseSkill. Without
+/// a condition it always returns Failure.
 TaskPointer MakeSkillCondition(const OwnerData& owner, const SkillData& skill, const Units::UnitsService& unitsService,
                                const TeamsService& teamsService, const SkillsService& skillsService);
 

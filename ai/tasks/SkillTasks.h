@@ -20,7 +20,7 @@ private:
   const SkillsService& _skillsService;
 };
 
-/// Begins to cast. The cast goes on when the mind has gone.
+/// Starts a cast. The cast continues even if the behaviour tree is destroyed.
 class StartUseSkillTask : public Task {
 public:
   StartUseSkillTask(const OwnerData& owner, SkillData& skill, SkillsService& skillsService)

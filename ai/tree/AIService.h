@@ -9,18 +9,18 @@ namespace Features::AI {
 using Network::Shared::Configs::AI::AIConfig;
 using Network::Shared::Configs::AI::UnitAIConfig;
 
-/// Says what kind of mind a unit has, and lets all minds rest: when the hero dies, and while a story is told.
+/// Looks up a unit's AI config, and pauses all behaviour trees when the hero dies and during cutscenes.
 class AIService {
 public:
-  /// Fails when two minds have the same id.
+  /// Throws when two AI configs have the same id.
   AIService(const AIConfig& config, const Units::UnitsService& unitsService, Death::DeathService& deathService,
             const Player::HeroUnitSelectionService& heroUnitSelectionService);
 
-  /// While it is off, everybody stands where he is.
+  /// While false, no tree is ticked and the units that have one stand still.
   ReactiveValue<bool> UpdateAI{true};
   bool IsHeroDead() const { return _isHeroDead; }
 
-  /// None for a unit without a mind.
+  /// Null for a unit without AI.
   const UnitAIConfig* GetUnitAIConfig(const Units::UnitId& unitId) const;
 
 private:
@@ -30,7 +30,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// While this object lives, all minds rest. Then they go on, unless the hero has died.
+/// Pauses all behaviour trees while this object lives. They resume afterwards, unless the hero has died.
 class MindsRest {
 public:
   explicit MindsRest(AIService& aiService) : _aiService(aiService) { _aiService.UpdateAI.Set(false); }

@@ -6,37 +6,37 @@ namespace Features::AI {
 using Units::StatId;
 using Units::UnitId;
 
-/// Somebody to fight.
+/// A unit's current target.
 struct EnemyDescriptor {
   Units::UnitId UnitId;
   Handle<Engine::Transform> Transform;
   float Radius = 0;  // of the body
 };
 
-// What the tasks of one tree know in common, in groups: each task takes those that it needs. The texts say what a task
-// has decided last; nobody reads them but Describe.
+// The state shared by the tasks of one tree, in groups: each task takes those that it needs. The status strings record
+// a task's last decision; only Describe reads them.
 
-/// The unit whose tree it is. It can be read as long as the tree is asked.
+/// The unit that owns the tree. Valid for as long as the tree is ticked.
 struct OwnerData {
   const Units::UnitInstance Unit;
-  const Units::IUnitController& Controller;  // by which others hold it back
+  const Units::IUnitController& Controller;  // other systems disable its actions through this
 
   float Stat(StatId id) const { return Unit.Stats[id].Value(); }
-  /// Lets the legs follow what the agent does.
+  /// Turns the walking animation on or off.
   void SetWalking(bool isWalking) const;
-  /// Stands still until a task lets it go.
+  /// Stops the unit until a task moves it again.
   void Halt() const;
   /// The space between its body and the enemy's.
   float GapTo(const EnemyDescriptor& enemy) const;
-  /// Whether no wall and no hill stands between them.
+  /// Line of sight: whether no wall or terrain is between them.
   bool Sees(const EnemyDescriptor& enemy) const;
 };
 
 struct EnemyData {
   std::optional<EnemyDescriptor> Enemy;
   bool AttackInProgress = false;  // a basic attack
-  bool IsHidden = false;          // within reach, but behind something
-  float GivenUpUntil = 0;         // no way leads to it
+  bool IsHidden = false;          // in range, but not in line of sight
+  float GivenUpUntil = 0;         // an unreachable enemy isn't chased until this time
   const char* TargetAvailableForAttackInfo = "";
 
   bool HasEnemy() const { return Enemy && Enemy->Transform; }
@@ -50,7 +50,7 @@ struct MovementData {
   const char* MovementTargetPointType = "";
   const char* MovementStatus = "";
 
-  /// No wish to go or to look anywhere.
+  /// Clears the destination, the facing direction and the speed bonus.
   void Clear(const char* pointType);
 };
 
@@ -61,7 +61,7 @@ struct BattleData {
 };
 
 struct RunAwayData {
-  float RunAwayMaxEnemyDistance = 0;  // an enemy that is nearer is fled from; 0: none is
+  float RunAwayMaxEnemyDistance = 0;  // flees from an enemy within this distance; 0: never
   float RunAwayDistance = 0;          // from the enemy
   float RunAwayCooldown = 0;          // seconds from one flight to the next; 0: it never flees
   bool IsRunningAway = false;
@@ -77,7 +77,7 @@ struct SkillData {
 /// Of a unit that follows another one.
 struct MasterData {
   UnitId MasterUnitId;
-  float MaxMasterDistance = 4;  // how far it may be from its master, and fights for him
+  float MaxMasterDistance = 4;  // it fights only within this distance of its master
   bool MasterIsNear = false;
 };
 
@@ -86,7 +86,7 @@ struct PointOfInterestData {
   Handle<Transform> PointOfInterest;
 };
 
-/// All of it. A mind fills in what its tasks read.
+/// All the groups. A behaviour builder fills in what its tasks read.
 struct Blackboard {
   OwnerData Owner;
   EnemyData Enemy{};
@@ -97,7 +97,7 @@ struct Blackboard {
   MasterData Master{};
   PointOfInterestData Interest{};
 
-  /// What the unit has in mind, for whoever looks for a fault.
+  /// The state as text, for debugging.
   std::string Describe() const;
 };
 

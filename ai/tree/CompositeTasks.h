@@ -3,7 +3,7 @@
 
 namespace Features::AI {
 
-/// Asks its children in their order as long as they succeed.
+/// Ticks its children in order for as long as they succeed.
 class SequenceTask : public Task {
 public:
   explicit SequenceTask(std::vector<TaskPointer> children) : _children(std::move(children)) {}
@@ -13,7 +13,7 @@ private:
   std::vector<TaskPointer> _children;
 };
 
-/// Asks its children in their order until one does not fail.
+/// Ticks its children in order until one returns something other than Failure.
 class SelectorTask : public Task {
 public:
   explicit SelectorTask(std::vector<TaskPointer> children) : _children(std::move(children)) {}
@@ -23,7 +23,7 @@ private:
   std::vector<TaskPointer> _children;
 };
 
-/// Succeeds where its child fails, and fails where it does anything else.
+/// Returns Success when its child returns Failure, and Failure otherwise (also for Running).
 class FirstChildrenInverterTask : public Task {
 public:
   explicit FirstChildrenInverterTask(TaskPointer child) : _child(std::move(child)) {}
@@ -33,7 +33,8 @@ private:
   TaskPointer _child;
 };
 
-/// Asks its child whatever comes of it, once more than it is told to repeat.
+/// Ticks its child `repeatCount` + 1 times, once per tick, ignoring the result. Returns Running meanwhile, then
+/// Failure.
 class RepeaterTask : public Task {
 public:
   static constexpr int32_t Forever = std::numeric_limits<int32_t>::max();
@@ -52,7 +53,7 @@ public:
   TaskResult Tick(float) override { return TaskResult::Failure; }
 };
 
-/// Succeeds each time that so many seconds have passed.
+/// Succeeds once every `duration` seconds, and returns Running in between.
 class WaitTask : public Task {
 public:
   explicit WaitTask(float duration) : _duration(duration) {}
@@ -63,7 +64,7 @@ private:
   float _waitProgress = 0;
 };
 
-/// Succeeds while something is so.
+/// Succeeds while the predicate is true.
 class CheckBlackboardConditionTask : public Task {
 public:
   explicit CheckBlackboardConditionTask(std::function<bool()> condition) : _condition(std::move(condition)) {}

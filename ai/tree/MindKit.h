@@ -8,7 +8,7 @@
 
 namespace Features::AI {
 
-/// The services that minds are made of, whatever their kind.
+/// The services that all kinds of behaviour tree use.
 struct MindKit {
   const AI::AIService& AIService;
   Units::UnitsService& UnitsService;

@@ -4,15 +4,15 @@ namespace Features::AI {
 
 enum class TaskResult { Success, Running, Failure };
 
-/// A node of a behaviour tree: a question or a deed of one unit.
+/// A node of a behaviour tree: a condition or an action of one unit.
 ///
-/// The whole tree is asked anew in each frame, from its root, so that a question that stands before a deed also stands
-/// before going on with it. What takes longer than a frame keeps its own state. A task may stand in several places of
-/// its tree; it then keeps one state for all of them. Tasks that wait (Engine::Task) go by their full name here.
+/// The whole tree is ticked from its root every frame, so a condition placed before an action is checked again while
+/// the action runs. An action that spans frames keeps its own state. A task may appear in several places of its tree,
+/// and then has one state for all of them. Coroutines are written as Engine::Task in this namespace.
 class Task {
 public:
   virtual ~Task() = default;
-  /// Takes the seconds since the last frame.
+  /// `deltaTime` is the seconds since the last frame.
   virtual TaskResult Tick(float deltaTime) = 0;
 };
 

@@ -9,7 +9,7 @@ UnitAIRoot::UnitAIRoot(const Units::UnitInstance& unit, std::string name)
 
 TaskResult UnitAIRoot::Tick(float deltaTime) {
   for (const TaskPointer& child : _children)
-    if (Blackboard.Owner.Unit.IsAlive()) child->Tick(deltaTime);  // one child's blow may come back
+    if (Blackboard.Owner.Unit.IsAlive()) child->Tick(deltaTime);  // reflected damage may kill it mid-loop
   return TaskResult::Running;
 }
 

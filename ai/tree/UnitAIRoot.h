@@ -4,11 +4,11 @@
 
 namespace Features::AI {
 
-/// The root of a unit's tree, which is also its driver. Whatever its children answer, it asks all of them in each
-/// frame: one looks for enemies, one decides what to do, one turns the unit.
+/// The root of a unit's behaviour tree, and also the unit's controller. While the unit is alive it ticks all its
+/// children every frame, whatever they return: one searches for enemies, one decides what to do, one turns the unit.
 class UnitAIRoot final : public Task, public Units::IUnitController {
 public:
-  /// The name tells in the log whose mind has failed.
+  /// The name identifies the tree in the log when it throws.
   UnitAIRoot(const Units::UnitInstance& unit, std::string name);
 
   AI::Blackboard Blackboard;
@@ -22,7 +22,7 @@ public:
 
 private:
   const std::string _name;
-  std::vector<TaskPointer> _children;  // they hold parts of the blackboard
+  std::vector<TaskPointer> _children;  // they hold references into the blackboard
 };
 
 }  // namespace Features::AI

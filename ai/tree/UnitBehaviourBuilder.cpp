@@ -22,7 +22,7 @@ void UnitBehaviourBuilder::Dispose() {
     if (!tree) continue;
     const UnitId& unitId = tree->Blackboard.Owner.Unit.Id;
     if (_kit.UnitsService.GetUnitSpawned(unitId) && &_kit.UnitsService.GetUnitController(unitId) == tree.get())
-      _kit.UnitsService.SetUnitController(unitId, nullptr);  // others may still free the unit through it
+      _kit.UnitsService.SetUnitController(unitId, nullptr);  // a ControlLock may still be released through it
   }
 }
 
@@ -45,13 +45,13 @@ void UnitBehaviourBuilder::AddTree(const UnitId& unitId) {
 }
 
 void UnitBehaviourBuilder::RemoveTree(const UnitId& unitId) {
-  // It may be the very one that is asked now, and others still hold its unit back through it.
+  // Destruction is deferred: this tree may be ticking right now, and may still be used as its unit's controller.
   for (auto& tree : _trees)
     if (tree && tree->Blackboard.Owner.Unit.Id == unitId) Frame::Retire(std::move(tree));
 }
 
 void UnitBehaviourBuilder::OnUpdate() {
-  // Trees come and go meanwhile. Who comes waits for the next frame.
+  // Trees may be added and removed during the loop. New ones are first ticked next frame.
   for (size_t i = 0, count = _trees.size(); i < count && _kit.AIService.UpdateAI.Value(); i++)
     if (UnitAIRoot* tree = _trees[i].get()) Guard(tree->Name(), [tree] { tree->Tick(Clock::Delta()); });
   std::erase(_trees, nullptr);

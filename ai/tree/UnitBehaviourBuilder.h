@@ -5,25 +5,26 @@
 
 namespace Features::AI {
 
-/// Gives each unit of one kind of mind a tree of its own, from its coming or its rising until its death, and asks all
-/// of them in each frame. A new kind is a class derived from this one: it puts the tasks below the root.
+/// Builds a behaviour tree for each unit of one AIType when it spawns or respawns, and ticks all the trees every frame.
+/// A dead unit's tree stays, idle, until the unit is despawned or respawns. To add a kind of AI, derive a class and
+/// implement Build.
 class UnitBehaviourBuilder {
 public:
-  /// Takes all minds away.
+  /// Destroys all the trees.
   void Dispose();
 
 protected:
-  /// Serves the units whose mind names this AIType.
+  /// Serves the units whose AI config names this AIType.
   UnitBehaviourBuilder(const char* aiType, const MindKit& kit);
   virtual ~UnitBehaviourBuilder() = default;
 
-  /// For those who were there before. The last thing that a derived constructor does.
+  /// Builds trees for the living units that were spawned earlier. A derived constructor calls it last.
   void BuildExistingUnits();
 
-  /// Puts the tasks of a new mind below its root. When it fails, the unit stands where it is.
+  /// Adds the tasks of a new tree to its root. If it throws, the error is logged and the unit gets no new tree.
   virtual void Build(UnitAIRoot& root, const UnitAIConfig& config) = 0;
 
-  /// The settings of a mind, which must be of the kind that the tree reads.
+  /// Casts an AI config to the type that the tree reads. Throws if it is of another type.
   template <class T>
   static const T& As(const UnitAIConfig& config) {
     if (auto* settings = dynamic_cast<const T*>(&config)) return *settings;
@@ -38,7 +39,7 @@ private:
   void OnUpdate();
 
   const std::string_view _aiType;
-  std::vector<std::unique_ptr<UnitAIRoot>> _trees;  // of the dead, too; those that were removed leave a gap for a frame
+  std::vector<std::unique_ptr<UnitAIRoot>> _trees;  // dead units' too; a removed one is null until an update ends
   Subscriptions _subscriptions;
 };
 
