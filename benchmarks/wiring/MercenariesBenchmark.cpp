@@ -48,6 +48,7 @@ void SevenFigures(benchmark::State& state) {
   Formation formation(6, 20);
   formation.Open();
   RunFrames(30);
+  Graphics::DrawFrame();  // the first frame compiles shaders
   for (auto _ : state) {
     Frame::Run(0.02);
     Graphics::DrawFrame();

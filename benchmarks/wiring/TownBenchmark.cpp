@@ -79,6 +79,7 @@ BENCHMARK_CAPTURE(Town, BehindTheHero, HerosPlace, HerosTurn, "at most 33 ms")
 void TownInAWindow(benchmark::State& state) {
   Application::SetTargetFrameRate(1000);  // so that the frame rate is not capped
   OpenTown town(HerosPlace, HerosTurn, OpenTown::Surface::Window);
+  Graphics::DrawFrame();  // the first frame compiles shaders
   for (auto _ : state) {
     Graphics::DrawFrame();
     town.Window->Show();

@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Disables a button for five seconds and shows the remaining time.
+/// Disables a button for five seconds and shows the remaining time. No scene uses it.
 class DemoCooldown : public Component {
 public:
   void StartCooldown() { TasksWhileAlive().Run(Cooldown()); }

@@ -32,7 +32,7 @@ protected:
   mutable Event<TKey> _onRemove;
 };
 
-/// Values by key. Only Add and Remove notify the subscribers; Set does not.
+/// Values by key. Only Add and Remove notify the subscribers; Set does not. No scene uses it.
 template <class TKey, class TValue>
 class ReactiveDictionary : public IReadOnlyReactiveDictionary<TKey, TValue> {
 public:

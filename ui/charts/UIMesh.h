@@ -4,7 +4,7 @@
 
 namespace Features::UI {
 
-/// A fan of three triangles: solid at the pivot, fading out towards four points of its rim.
+/// A fan of three triangles: solid at the pivot, fading out towards four points of its rim. No scene uses it.
 class UIMesh : public Graphic {
 public:
   // Fractions of the element's size, relative to the pivot; z is ignored.
@@ -16,7 +16,7 @@ protected:
   void Build(VertexBuilder& triangles, const Rect& area) override;
 };
 
-/// Darkens or colours the edges of the screen.
+/// Darkens or colours the edges of the screen. No scene uses it.
 class VignetteWidget : public UIBuilder::WidgetBase {
 public:
   const Engine::Color& Color() const { return _color; }

@@ -4,7 +4,7 @@
 
 namespace Features::Menu {
 
-/// The parts of the menu's scene.
+/// The parts of the menu's scene. No scene of the game uses it.
 class MenuUIReferenceContainer : public Component {
 public:
   Button& StartButton() { return *_startButton; }

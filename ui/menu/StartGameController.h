@@ -4,7 +4,7 @@
 
 namespace Features::Menu {
 
-/// Starts the game: goes from the menu to the town.
+/// Starts the game: goes from the menu to the town. No scene uses it: the game starts without a menu.
 class StartGameController {
 public:
   explicit StartGameController(IContextSwitcher& contextSwitcher);
