@@ -7,7 +7,7 @@
 
 namespace Features::Items {
 
-/// What the player sees of items: their names, icons and colours. What has none shows its id, no icon and white.
+/// Display data of items: names, icons and colours. The fallbacks are the id, no icon and white.
 class ItemsService : public IItemDataProvider {
 public:
   using ItemsConfig = Network::Shared::Configs::Items::ItemsConfig;
@@ -29,7 +29,7 @@ public:
   Text GetItemName(const ItemInstance& item) const;
   Text GetItemDescription(const ItemInstance& item) const;
   Text GetItemSubTypeName(const Text& itemSubType) const;
-  /// None for what is no equipment.
+  /// None for an item that is not equipment.
   Text GetItemSubTypeName(const ItemInstance& item) const;
 
 private:

@@ -11,7 +11,7 @@ BeltController::BeltController(EngineWrappers::WorldUpdate& worldUpdate, UIBuild
           "BeltWidget", UIBuilder::WidgetGroup::Belt, {playerInventoryService.BeltController(), itemsService}, 50)) {
   itemsUseController.RegisterInventory(*_beltWidget);
   worldUpdate.OnUpdate.Subscribe(_subscriptions, [this, &uiBuilderService] {
-    if (!_beltWidget || !_beltWidget->CanvasGroup().Interactable) return;  // who hides it leaves it where it is
+    if (!_beltWidget || !_beltWidget->CanvasGroup().Interactable) return;  // a hidden belt keeps its layout
     _beltWidget->SetBig(!uiBuilderService.IsAnyWindowOpened());
   });
 }

@@ -8,7 +8,7 @@
 
 namespace Features::Items::Controllers {
 
-/// The hero's belt on the screen. A tap uses what lies there at any time; beside a window the belt is small.
+/// The hero's belt on the screen. A tap uses an item at any time; the belt is small while a window is open.
 class BeltController {
 public:
   BeltController(EngineWrappers::WorldUpdate& worldUpdate, UIBuilder::UIBuilderService& uiBuilderService,

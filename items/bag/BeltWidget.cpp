@@ -32,7 +32,7 @@ void BeltWidget::Setup(const SetupData& setupData) {
 }
 
 void BeltWidget::SetBig(bool isBig) {
-  // Windows stand in the middle of the screen, however high it is.
+  // Windows are centred whatever the screen's height, so the small belt is anchored to the centre too.
   Vector2 anchor(0.5f, isBig ? 0 : 0.5f);
   _edge->SetAnchors(anchor, anchor);
   _edge->SetAnchoredPosition({0, isBig ? 0 : -Canvas::ReferenceSize.y / 2});

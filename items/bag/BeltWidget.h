@@ -7,7 +7,7 @@
 
 namespace Features::Items::Views {
 
-/// The belt at the lower edge of the screen, with what has to be at hand in a fight. One tap uses it.
+/// The belt at the lower edge of the screen, with the items needed in a fight. One tap uses an item.
 class BeltWidget : public UIBuilder::WidgetBase, public IItemsView {
 public:
   struct SetupData {

@@ -24,7 +24,7 @@ void CharacterPreviewWidget::Rebuild(const SetupData& setupData) {
 }
 
 void CharacterPreviewWidget::LateUpdate() {
-  // An exchange of two things is several changes at once.
+  // Swapping two items raises several events; rebuild only once per frame.
   if (std::exchange(_hasChanged, false)) RespawnPreview();
   if (!_cameraImage->IsShowing() && _scene) _cameraImage->Show(_scene->Find<Engine::Camera>());
 }

@@ -7,7 +7,7 @@
 
 namespace Features::Items::Views {
 
-/// The figure of a unit in a window: it wears what the slots show, and turns under the finger.
+/// A 3D preview of a unit in a window. It wears the equipment in the slots, and dragging rotates it.
 class CharacterPreviewWidget : public Component {
 public:
   struct SetupData {

@@ -6,7 +6,7 @@
 
 namespace Features::Items::Views {
 
-/// What is dropped here lies on the ground, at the hero's feet. A finger that goes on beyond it has not dropped.
+/// The drop area: an item released here lands at the hero's feet. Dragging across it drops nothing.
 class DropView : public Component, public DragNDrop::IDragSubController, public HoverHandler {
 public:
   void Setup(const std::string& name) { _name->Text = name; }
@@ -16,7 +16,7 @@ public:
 
   void OnDragStart(Vector2Int, Vector2Int) override { SetHighlighted(false); }
   void OnPositionRefused() override { SetHighlighted(false); }
-  /// The area shines by itself: the highlight shrinks to nothing.
+  /// The area has its own highlight, so the drag highlight gets size zero.
   Vector3 GetHighlightPosition(const DragNDrop::InventoryPosition&, const DragNDrop::ItemInstance&) const override {
     return GetTransform().Position();
   }

@@ -6,15 +6,15 @@
 
 namespace Features::Items::Views {
 
-/// A bag, or a page of a merchant's goods: a board of cells, and tiles over them as large as their items. It changes
-/// with the inventory, never by itself.
+/// A bag, or a page of a merchant's goods: a grid of cells with a tile of each item's size over them. It only mirrors
+/// the inventory.
 class GridInventoryView : public Component, public IItemsView {
 public:
   struct SetupData {
     using GridInventoryController = Backend::Shared::Services::Inventory::Controllers::GridInventoryController;
 
     Vector2Int Size;
-    GridInventoryController* Inventory;  // none: the board stays empty
+    GridInventoryController* Inventory;  // null: the grid stays empty
     const IItemDataProvider& ItemDataProvider;
   };
   void Setup(const SetupData& setupData);
@@ -27,7 +27,7 @@ public:
   RECORD(_inventorySlotWidgetTemplate, _inventoryItemsRoot, _gridLayout, _inventoryItemWidgetTemplate)
 
 protected:
-  /// For whoever adds something to the tile of an item.
+  /// Hook for subclasses that add something to an item's tile.
   virtual void SetupWidget([[maybe_unused]] const ItemInstance& item, [[maybe_unused]] InventoryItemWidget& tile) {}
 
   const InventorySlotWidget* _inventorySlotWidgetTemplate = nullptr;
@@ -39,7 +39,7 @@ private:
   void MakeSlots();
   void CreateItem(const ItemInstance& item);
   void OnSlotPointerEnter(Vector2Int cell, int finger);
-  /// The upper left cell that something of this size takes when it begins as near to a cell as the board allows.
+  /// Clamps the upper left cell of an item of this size so that the item lies inside the grid.
   Vector2Int Fit(Vector2Int cell, Vector2Int size) const;
   Vector2 GetCellsSizeDelta(Vector2Int size) const;
   Vector3 GetCenter(Vector2Int cell, Vector2Int size) const;
@@ -48,7 +48,7 @@ private:
   std::vector<Handle<InventorySlotWidget>> _slotsWidgets;  // column by column
   ItemTiles _tiles{*this};
   Vector2Int _dragOffset{0};   // the cell by which the dragged item is held
-  Vector2Int _draggedSize{1};  // and how many it takes
+  Vector2Int _draggedSize{1};  // its size in cells
   Subscriptions _subscriptions;
 };
 

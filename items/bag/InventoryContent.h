@@ -6,8 +6,8 @@
 
 namespace Features::Items::Views {
 
-/// The hero's bag beside what a unit wears and its stats, as the window of his belongings and a merchant's show them.
-/// InventoryContentController fills it and lets things be dragged about.
+/// The hero's bag beside a unit's equipment and stats, as shown in the inventory and shop windows.
+/// InventoryContentController fills it and sets up drag and drop.
 class InventoryContent : public Component {
 public:
   struct SetupData {
@@ -21,7 +21,7 @@ public:
   GridInventoryView& Inventory() { return *_gridInventoryView; }
   InventoryEquipment& Equipment() { return *_inventoryEquipment; }
   InventoryHeroStatsWidget& HeroStats() { return *_inventoryHeroStatsWidget; }
-  /// None where nothing can be thrown away.
+  /// Null in a window that has no drop area.
   DropView* Drop() { return _dropView.Value().Get(); }
 
   RECORD(_gridInventoryView, _inventoryEquipment, _dropView, _inventoryHeroStatsWidget)

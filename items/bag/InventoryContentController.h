@@ -9,8 +9,8 @@
 
 namespace Features::Items::Controllers {
 
-/// Fills the panel with the hero's belongings that windows show, and brings it to life: things can be dragged about in
-/// it, used and looked at closer, as long as its window is open.
+/// Supplies the data of an InventoryContent, and registers its views for dragging, item use and info cards while its
+/// window is open.
 class InventoryContentController {
 public:
   using PlayerInventoryConfig = Network::Shared::Configs::Inventory::PlayerInventoryConfig;
@@ -30,7 +30,7 @@ public:
 
   Views::InventoryContent::SetupData GetInventoryContentSetupData();
 
-  /// The cards of what is worn lie in the given place.
+  /// `equipmentLayout` is where the info cards of equipped items appear.
   void RegisterInventoryContentViews(Views::InventoryContent& content, Info::InfoLayout equipmentLayout);
   void UnregisterInventoryContentViews(Views::InventoryContent& content);
 

@@ -7,7 +7,7 @@ namespace Features::Items::Views {
 
 using Network::Shared::Configs::Items::EquipmentType;
 
-/// What one unit wears, in slots round its figure. A thing that needs both hands shows faintly in the second one, too.
+/// One unit's equipment slots, around its preview. A two-handed item also shows faintly in the second hand's slot.
 class InventoryEquipment : public Component, public IItemsView {
 public:
   /// One slot, such as the one for the second ring.
@@ -37,7 +37,7 @@ private:
   void CreateItem(const ItemInstance& item);
   void CreateAdditionalItem(const ItemInstance& item);
   void RemoveItem(const InventoryPosition& position);
-  /// None when the template has no such slot.
+  /// Null when the template has no such slot.
   InventorySlotWidget* FindSlot(EquipmentType type, int index) const;
   InventorySlotWidget& FindSlot(const InventoryPosition& position) const;
 

@@ -9,7 +9,7 @@ class InventoryHeroStatsWidget : public Component {
 public:
   using SetupData = std::vector<Units::StatInfoWidget::SetupData>;
   void Setup(const SetupData& stats);
-  /// Shows another unit's, from the first line on.
+  /// Shows another unit's stats and scrolls to the top.
   void Rebuild(const SetupData& stats);
 
   RECORD(_infoWidgetTemplate, _infoWidgetsRoot, _scroll)

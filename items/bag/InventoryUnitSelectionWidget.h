@@ -7,11 +7,11 @@ namespace Features::Items::Views {
 /// open.
 class InventoryUnitSelectionWidget : public Component {
 public:
-  /// The first one is chosen.
+  /// The first tab starts selected.
   using SetupData = std::vector<InventoryUnitWidget::SetupData>;
   void Setup(const SetupData& units);
 
-  /// The player has chosen a tab, maybe the same again.
+  /// Raised with the unit id when a tab is tapped, even the selected one.
   Event<Text> UnitSelected;
 
   RECORD(_unitWidgetTemplate, _unitWidgetsRoot)

@@ -31,7 +31,7 @@ private:
   Handle<Image> _rarity;
   Handle<TextLabel> _label;
   Handle<Image> _selectionFrame;
-  float _selectionDamping = 17;  // share of the way in a second
+  float _selectionDamping = 17;  // damping rate, per second
   float _selectedSizeDeltaMultiplier = 1.5f;
   bool _isSelected = false;
   Vector2 _sizeDelta{0};  // of a tab that is not chosen

@@ -6,8 +6,8 @@
 
 namespace Features::Items::Views {
 
-/// All that the hero has, and what he and his mercenaries wear. A tab for each of them changes the figure, its slots
-/// and its stats; the bag stays the hero's.
+/// The hero's inventory, and his and his mercenaries' equipment. A tab for each unit switches the preview, the slots
+/// and the stats; the bag stays the hero's.
 class InventoryWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {

@@ -5,7 +5,7 @@
 
 namespace Features::Items::Controllers {
 
-/// Opens the window of the hero's belongings from its button.
+/// Opens the inventory window from its HUD button.
 class InventoryWindowController {
 public:
   using PlayerInventoryConfig = Network::Shared::Configs::Inventory::PlayerInventoryConfig;

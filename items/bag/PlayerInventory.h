@@ -8,8 +8,8 @@
 
 namespace Features::Items::Controllers {
 
-/// The hero's belongings, as the player meets them: he comes to each scene with what he wears, a new hero finds his
-/// first things, what he drinks is gone, and whoever cannot take something hears why.
+/// Connects the hero's inventory to the scene: applies his equipment, gives a new hero his start items, consumes used
+/// items, and shows a notification when an item cannot be picked up.
 class PlayerInventory {
 public:
   using PlayerInventoryConfig = Network::Shared::Configs::Inventory::PlayerInventoryConfig;

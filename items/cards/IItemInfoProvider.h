@@ -7,10 +7,10 @@ namespace Features::Items::Info {
 
 using Network::Shared::Configs::Items::ItemInstance;
 
-/// A view whose items tell more about themselves when a finger rests on them.
+/// A view whose items show an info card on a long press.
 class IItemInfoProvider {
 public:
-  /// With the upper left corner of the item's tile on the screen.
+  /// Passes the item and the screen position of its tile's upper left corner.
   Event<ItemInstance, Vector3> ItemLongClicked;
   Event<> ItemLongClickEnd;
 

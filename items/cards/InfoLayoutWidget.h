@@ -3,10 +3,10 @@
 
 namespace Features::Items::Info {
 
-/// Where the cards of items lie: in the middle of the screen, in the middle of a wide window, or at its left.
+/// Where item cards appear: in the centre of the screen, in the centre of a wide window, or at that window's left.
 enum class InfoLayout { ScreenCenter, CenterFullHD, LeftFullHD };
 
-/// The layer over everything else on which the cards of items lie. A tap anywhere closes them.
+/// The topmost layer, which holds the item cards. A tap anywhere closes them.
 class InfoLayoutWidget : public Component, public ClickHandler {
 public:
   Event<> Clicked;

@@ -27,8 +27,7 @@ std::vector<StatBuffComponent> SumBuffs(const ItemInstance& item) {
   return sums;
 }
 
-/// What the item gives to a stat, if it gives anything. Weapons are compared by the most damage that they do, near or
-/// far.
+/// The item's bonus to a stat, if any. Weapons are compared by their maximum damage, melee or ranged.
 std::optional<Decimal> FindAmount(const ItemInstance& item, StatId mainStat) {
   bool isDamage = mainStat == StatId::CustomFormattedDamage || mainStat == StatId::CustomFormattedRangeDamage;
   for (const StatBuffComponent& buff : SumBuffs(item))
@@ -123,7 +122,7 @@ std::optional<StatId> ItemInfoController::FindMainStat(const ItemInstance& item)
 bool ItemInfoController::IsBest(const ItemInstance& item, std::span<const ItemInstance> compared, StatId mainStat) {
   if (compared.size() < 2 || !FindAmount(item, mainStat)) return false;
   const ItemInstance* best = nullptr;
-  for (const ItemInstance& each : compared)  // of equal ones the first
+  for (const ItemInstance& each : compared)  // the first wins a tie
     if (auto amount = FindAmount(each, mainStat); amount && (!best || *amount > *FindAmount(*best, mainStat)))
       best = &each;
   return *best == item;

@@ -8,8 +8,8 @@
 
 namespace Features::Items::Info {
 
-/// Shows the card of an item on which a finger rests, and beside it those of what the unit wears in its place. The
-/// cards stay until a tap.
+/// Shows the card of a long-pressed item, and beside it the cards of the equipped items of the same type. The cards
+/// stay until a tap.
 class ItemInfoController {
 public:
   using InfoWidgetConfig = Network::Shared::Configs::InfoWidget::InfoWidgetConfig;

@@ -24,7 +24,7 @@ void ItemInfoWidget::Setup(const SetupData& setupData) {
   Instantiate(*_inventoryItemWidgetTemplate, *_itemHost).Setup(setupData.Item, setupData.ItemDataProvider);
   ShowStats(setupData);
 
-  // The card is as high as what it says.
+  // Fit the card's height to its content.
   Layout::RebuildNow(_card->GetRect());
   Vector2 size{_card->GetRect().Size().x, _card->PreferredSize().y};
   RectTransform::Of(GetObject()).SetSize(size);

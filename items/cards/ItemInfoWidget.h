@@ -6,10 +6,10 @@
 
 namespace Features::Items::Info {
 
-/// The card of one item: what it is, what it does and what it brings. It flies out of the item's tile.
+/// The card of one item: its name, stats and sell price. It flies out of the item's tile.
 class ItemInfoWidget : public Component {
 public:
-  /// A stat and its value, as they are written.
+  /// A stat's name and formatted value.
   struct Stat {
     Text Name;
     std::string Value;
@@ -18,10 +18,10 @@ public:
     ItemInstance Item;
     const IItemDataProvider& ItemDataProvider;
     Text Name;
-    Text Type;  // none for what is no equipment
+    Text Type;  // none unless it is equipment
     Text Description;
     std::optional<Stat> MainStat = {};  // takes the place of the description
-    bool HighestStat = false;           // none of those beside it has a better one
+    bool HighestStat = false;           // its main stat is the best of the compared items
     std::vector<Stat> Buffs = {};
     Text PriceTitle;
     std::optional<IShopDataProvider::Price> Price = {};
@@ -42,7 +42,7 @@ private:
   void ShowStats(const SetupData& setupData);
   void Fly();
 
-  Handle<ColumnLayout> _card;  // all that is seen; its object stays where the card belongs
+  Handle<ColumnLayout> _card;  // the visible part, which flies; this object stays in its layout position
   Handle<TextLabel> _name;
   Handle<TextLabel> _type;
   Handle<TextLabel> _description;
@@ -62,10 +62,10 @@ private:
   Color _defaultStatColor;
   Color _statHigherColor;
   Handle<SceneObject> _femaleRoot;
-  float _damping = 8;  // share of the way in a second
+  float _damping = 8;  // rate of the flight, per second
 
   Vector3 _startPosition{0};
-  float _fraction = 0;  // of the way
+  float _fraction = 0;  // progress of the flight, 0 to 1
 };
 
 }  // namespace Features::Items::Info

@@ -6,8 +6,8 @@
 
 namespace Features::Currencies {
 
-/// Tells how much the player has of a currency, or of any other type of item. The three that he trades with are shown
-/// while a window asks for the widget group Currencies.
+/// Provides the player's amount of a currency, or of any other item type. The three currencies are shown while a window
+/// asks for the widget group Currencies.
 class CurrenciesService {
 public:
   using PlayerInventoryService = Backend::Shared::Services::Inventory::PlayerInventoryService;
@@ -15,7 +15,7 @@ public:
   CurrenciesService(UIBuilder::UIBuilderService& uiBuilderService, PlayerInventoryService& playerInventoryService,
                     const Items::ItemsService& itemsService);
 
-  /// The amount as a text, "1.5K", which follows the inventory.
+  /// The formatted amount, such as "1.5K", updated whenever the inventory changes.
   const IReadOnlyReactiveValue<std::string>& GetCurrencyCountReactiveProperty(const Text& itemType);
 
 private:

@@ -17,7 +17,7 @@ namespace {
 constexpr Color ValidTarget{0x0c / 255.0f, 0x95 / 255.0f, 0x15 / 255.0f, 1};
 constexpr Color InvalidTarget{0x95 / 255.0f, 0x15 / 255.0f, 0x0c / 255.0f, 1};
 
-/// Somewhere at the hero's feet, where he sees it. Things thrown away one after the other lie side by side.
+/// A point just in front of the hero, at a random angle so that items dropped in a row lie side by side.
 Vector3 FindPlaceBefore(const Transform& hero) {
   constexpr float Distance = 0.9f, Spread = 50;
   Vector3 way = FromAxis(Up, Random::Range(-Spread, Spread)) * hero.Forward() * Distance;

@@ -14,22 +14,22 @@ namespace Features::Items::DragNDrop {
 using Controllers::IInventory;
 using Units::UnitId;
 
-/// Lets fingers carry things from one inventory to another. The thing hangs at the finger, a highlight shows where it
-/// would go and whether it would be taken, and the shared rules move it. A drag follows only the finger that began it.
-/// One that is cancelled, by the system or because a view is unregistered or destroyed, moves nothing.
+/// Drag and drop of items between inventories. The item follows the finger, a highlight shows where it would go and
+/// whether it is accepted there, and the shared rules move it. A drag follows only the finger that began it. One that
+/// is cancelled, by the system or because a view is unregistered or destroyed, moves nothing.
 class DragNDropController {
 public:
   DragNDropController(EngineWrappers::WorldUpdate& worldUpdate, const ResourcesService& resourcesService,
                       const ItemsService& itemsService, Network::IBackendService& backendService,
                       const Player::HeroUnitSelectionService& heroUnitSelectionService);
 
-  /// Things can be dragged from and to the view from now on. The inventory is the one that it shows, and belongs to the
-  /// unit. To show another one, the view is unregistered first.
+  /// Enables dragging from and to the view, which shows `inventory` of `unitOwner`. Throws if the view is already
+  /// registered: to show another inventory, unregister it first.
   void RegisterInventory(IDragSubController& dragSubController, const IInventory& inventory, UnitId unitOwner);
   /// Cancels the running drag, so that every view gets its OnDragComplete.
   void UnregisterInventory(IDragSubController& dragSubController);
 
-  /// There is one at most.
+  /// Throws if one is already registered.
   void RegisterDragPostprocessor(IDragPostprocessor& postprocessor);
   void UnregisterDragPostprocessor() { _dragPostprocessor = nullptr; }
 
@@ -37,7 +37,7 @@ private:
   /// A view and what it shows.
   struct Side {
     IDragSubController* View;
-    Handle<Component> Alive;  // the view again
+    Handle<Component> Alive;  // the view as a handle, null once it is destroyed
     const IInventory* Inventory;
     UnitId Owner;
     std::unique_ptr<Subscriptions> Handlers;

@@ -4,12 +4,12 @@
 
 namespace Features::Items::DragNDrop {
 
-/// Has the last word on a drag that would move an item: a merchant asks whether the hero wants to buy it.
+/// Can veto a drag that would move an item. The shop uses it to ask the player whether to buy or sell.
 class IDragPostprocessor {
 public:
   virtual ~IDragPostprocessor() = default;
 
-  /// Whether the item moves as it would without this one.
+  /// Returns true to let the normal move go ahead.
   virtual Task<bool> GetDragAccepted(const Controllers::IInventory& source, const Controllers::IInventory& target,
                                      Controllers::InventoryPosition position, Controllers::ItemInstance item) = 0;
 };

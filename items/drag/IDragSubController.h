@@ -17,18 +17,18 @@ struct DragStart {
   int Finger = 0;
 };
 
-/// A view of an inventory that things are dragged from and to. DragNDropController leads the drags; the view tells what
-/// the finger does over it and where the highlight belongs.
+/// An inventory view that items are dragged from and to. DragNDropController runs the drags; the view raises events for
+/// the finger over it and supplies the highlight's position and size.
 class IDragSubController {
 public:
   Event<DragStart> DragItemStarted;
-  /// The finger with this id has come over a place. The position is the one that the dragged item would take there.
+  /// The finger with this id has entered a slot. The position is the one that the dragged item would take there.
   Event<InventoryPosition, int> PositionSelected;
   /// The finger with this id has left a place that must not stay the target.
   Event<int> PositionLeft;
 
-  /// A drag begins, here or in another view: the item is held by this cell and covers so many. The view's own tiles let
-  /// the finger through from now on.
+  /// A drag begins, here or in another view. `cell` is the cell by which the item is held, `size` its size in cells.
+  /// The view's own tiles must stop catching pointers.
   virtual void OnDragStart([[maybe_unused]] Vector2Int cell, [[maybe_unused]] Vector2Int size) {}
   virtual void OnDragComplete() {}
   /// The position that this view has just selected would not take the dragged item.

@@ -4,7 +4,7 @@
 
 namespace Features::Items::Controllers {
 
-/// Lets drag and drop ask one of the shared inventories: a bag, a belt, what a unit wears.
+/// Adapts one of the shared inventories (a bag, a belt, a unit's equipment) to IInventory.
 class InventoryController : public IInventory {
 public:
   using IInventoryController = Backend::Shared::Services::Inventory::Controllers::IInventoryController;

@@ -3,7 +3,7 @@
 
 namespace Features::Items::DragNDrop {
 
-/// Lies round the place where the dragged item would go, and says by its colour whether it would be taken there.
+/// Outlines the place where the dragged item would go; its colour shows whether the item is accepted there.
 class SlotHighlight : public Component {
 public:
   /// The position is on the screen, the size in canvas units. A size of zero hides the glow, which has a margin.

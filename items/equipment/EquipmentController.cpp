@@ -51,7 +51,7 @@ void EquipmentController::AddStatBuffs(const ItemInstance& item, const Units::Un
         unit.Stats.AddModificator(buff->StatId, buff->ModificationType, buff->Amount.ToFloat()));
     for (auto [filled, maximum] : FilledStats) {
       if (maximum != buff->StatId || !unit.IsAlive()) continue;
-      // What is gained is there at once; what is lost is cut off.
+      // A higher maximum raises the current value by as much; a lower one clamps it.
       Units::RuntimeStat& stat = unit.RuntimeStats[filled];
       stat.Set(stat.Value() + std::max(0.0f, stat.MaxValue() - before));
     }

@@ -9,8 +9,8 @@ namespace Features::Items::Controllers {
 using Network::Shared::Configs::Items::Positions::EquipmentInventoryPosition;
 using Units::UnitId;
 
-/// Lets a unit show and use what it wears: the items hang on its model, its stats count them, and it strikes as suits
-/// its weapon. The unit must be on the field for as long as this lives.
+/// Applies a unit's equipment: attaches the items to its model, adds their stat buffs and uses the weapon's attack. The
+/// unit must stay spawned for this object's lifetime.
 class EquipmentController : public IEquipmentController {
 public:
   using EquipmentInventoryController = Backend::Shared::Services::Inventory::Controllers::EquipmentInventoryController;
@@ -21,7 +21,7 @@ public:
 
   const std::vector<ItemInstance>& EquipmentInventory() const override { return _equipmentController.Items(); }
 
-  /// Dresses a unit that has just come to the field, and heals it: it begins with all that its things give.
+  /// Applies all equipment to a newly spawned unit, then fills its health and mana to the new maximums.
   void RefreshStartItems();
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Features::Items::Controllers {
 
-/// What the hero wears.
+/// The hero's EquipmentController.
 class PlayerEquipmentController : public EquipmentController {
 public:
   PlayerEquipmentController(const Units::UnitsService& unitsService, const Units::UnitLooksService& unitLooksService,

@@ -5,8 +5,8 @@
 
 namespace Features::Items {
 
-/// The hero, his mercenaries and his belongings with all that shows them, and no game around: for pictures of his
-/// windows.
+/// A gallery fixture for the hero's windows: the hero, his mercenaries, his inventory and the services that show them,
+/// without the rest of the game.
 class InventoryStage {
 public:
   explicit InventoryStage(UIBuilder::Gallery& gallery);
@@ -17,20 +17,20 @@ public:
     return _container.Resolve<T>();
   }
 
-  /// A service that the stage does not have by itself.
+  /// Registers and resolves an additional service.
   template <class T>
   T& Add() {
     _container.Register<T>();
     return Get<T>();
   }
 
-  /// New things for the hero: he puts them on when he can.
+  /// Gives the hero items; he equips them when he can.
   void Give(const Text& itemType, int64_t count = 1);
   /// One piece of found equipment of every kind and rarity, as long as there is room.
   void FillBag();
-  /// How many may stand in the team.
+  /// Sets the number of team slots.
   void SetPlaces(int count);
-  /// Hires until so many mercenaries stand in the team.
+  /// Hires mercenaries until the team has `count` members.
   void HireTeam(int count);
 
 protected:

@@ -77,7 +77,7 @@ void ShowShopAndEquipment(Gallery& gallery) {
   Scenes::FindFirst<Views::ShopWindow>()->GetTransform().Find("Panel/Worn")->GetObject().Get<Button>().Clicked.Raise();
 }
 
-/// A thing in hand over a cell, as DragNDropController shows it.
+/// A dragged item over a cell, as DragNDropController shows it.
 void ShowDrag(Gallery& gallery, const char* color, CellInventoryPosition cell) {
   InventoryStage& stage = ShowWindow(gallery);
   auto& view = *Scenes::FindFirst<Views::GridInventoryView>();

@@ -2,7 +2,7 @@
 
 namespace Features::Items {
 
-/// Put the windows and widgets of the hero's belongings into the gallery.
+/// Puts the inventory's windows and widgets into the gallery.
 void AddItemViews();
 
 }  // namespace Features::Items

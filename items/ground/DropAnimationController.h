@@ -4,10 +4,11 @@
 
 namespace Features::Items {
 
-/// Lets things jump onto the ground: they rise a little, spin, and drop to where they lie.
+/// The drop animation: an object rises a little, spins, and falls to its position on the ground.
 class DropAnimationController {
 public:
-  /// Ends when the thing lies. It is to be run by something that goes with the thing, such as its own tasks.
+  /// Finishes when the object has landed. The coroutine must be stopped if the object is destroyed, for example by
+  /// running it in the object's own tasks.
   Task<> Play(Handle<Transform> thing) const;
 };
 

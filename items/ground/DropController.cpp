@@ -14,8 +14,8 @@ using Network::Shared::Configs::Items::Positions::DropPosition;
 
 namespace {
 
-/// Puts a thing on the ground below it, with its middle where it was dropped. What fell into a wall or beyond the edge
-/// of the ground comes to lie beside it, where the hero sees it.
+/// Puts an item on the ground below it, centred on its drop position. One that fell into a wall or off the edge moves
+/// to the nearest point of the navigation mesh, where it can be seen.
 void PutOnGround(ItemView& view) {
   constexpr float Above = 2, Reach = 10, Gap = 0.1f;
   constexpr float SearchRadius = 3;  // loot scatters up to 2.2 m from a corpse, which may lie at the very edge
@@ -74,7 +74,7 @@ void DropController::OnItemRemoved(const ItemInstance& item) {
   auto drop = _drops.extract(item.ItemId());
   if (!drop) return Log::Info("item view not exists!");
   auto& [view, landing] = drop.mapped();
-  landing.Stop();  // what is taken in the air never lies there
+  landing.Stop();  // an item taken in mid-air never lands
   if (!view) return;
   ItemRemovedFromWorld.Raise(item, view);
   std::erase(_items, item);

@@ -11,19 +11,19 @@ namespace Features::Items::Controllers {
 
 using Views::ItemView;
 
-/// Shows what lies on the ground: loot, and what the hero threw away. Each thing jumps out of where it comes from,
-/// lands flat and can be taken from then on.
+/// Shows the items on the ground: loot, and what the hero dropped. Each plays the drop animation, lands flat and can be
+/// picked up from then on.
 class DropController : public IInventory, public Player::IWorldItems {
 public:
   DropController(Backend::Shared::Services::Inventory::WorldInventoryService& worldInventoryService,
                  const ResourcesService& resourcesService, const DropAnimationController& dropAnimationController,
                  Network::IBackendService& backendService, Player::HeroFeatures& heroFeatures);
 
-  /// A thing lies on the ground, or is about to leave it. Its view is there.
+  /// Raised when an item has landed, and just before it is removed. Its view exists in both cases.
   Event<ItemInstance, Handle<ItemView>> ItemAddedToWorld;
   Event<ItemInstance, Handle<ItemView>> ItemRemovedFromWorld;
 
-  /// Those that have landed, in that order.
+  /// The items that have landed, in order of landing.
   const std::vector<ItemInstance>& Items() const override { return _items; }
   const Transform* FindView(const Text& itemId) const override;
   void TakeItem(const Text& itemId) override;

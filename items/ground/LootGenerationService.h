@@ -5,8 +5,8 @@
 
 namespace Features::Items::Generation {
 
-/// Decides whose death brings loot: that of enemies whom the hero or one of his mercenaries has killed, and of each
-/// only the first. What they drop is up to the rules' UnitDropService, and DropController shows it.
+/// Decides which deaths drop loot: those of enemies killed by the hero or a mercenary, once per unit. The rules'
+/// UnitDropService chooses the items, and DropController shows them.
 class LootGenerationService {
 public:
   LootGenerationService(const Units::UnitsService& unitsService, Death::DeathService& deathService,

@@ -6,7 +6,7 @@
 
 namespace Features::Items {
 
-/// Lets things on the ground glow in the colour of their rarity, and sparkle when they are taken.
+/// Makes items on the ground glow in the colour of their rarity, and sparkle when they are picked up.
 class WorldItemsEffectsController {
 public:
   WorldItemsEffectsController(const ItemsService& itemsService, ComponentsPoolService& componentsPoolService,

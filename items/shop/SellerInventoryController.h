@@ -4,7 +4,7 @@
 
 namespace Features::Items::Controllers {
 
-/// A page of a merchant's goods, as drag and drop asks it: he takes whatever has a price, wherever it is let go.
+/// A page of a merchant's goods as a drag target: it accepts any sellable item, on any cell.
 class SellerInventoryController : public IInventory {
 public:
   /// A page without goods takes nothing.

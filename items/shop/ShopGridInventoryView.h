@@ -7,7 +7,7 @@ namespace Features::Items::Views {
 /// A page of a merchant's goods, each with its price.
 class ShopGridInventoryView : public GridInventoryView {
 public:
-  /// Who knows the prices. Called before Setup.
+  /// Sets the source of the prices. Call it before Setup.
   void SetupShopSource(const IShopDataProvider& shopItemDataProvider) { _shopItemDataProvider = &shopItemDataProvider; }
 
   RECORD(_inventorySlotWidgetTemplate, _inventoryItemsRoot, _gridLayout, _inventoryItemWidgetTemplate,

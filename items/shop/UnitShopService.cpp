@@ -28,7 +28,7 @@ Backend::Shared::Services::Inventory::Controllers::GridInventoryController* Find
   return nullptr;
 }
 
-/// The dialog lies below the folder that knows more about its item.
+/// Adapts BuyWindow to IItemInfoProvider, which it cannot implement itself: its folder is in a lower layer.
 class AskedItem : public Info::IItemInfoProvider {
 public:
   explicit AskedItem(BuyWindow& window) {
@@ -113,7 +113,7 @@ Task<> UnitShopService::ShowWindow(Units::UnitId ownerUnitId, const ShopService:
   _dragNDropController.RegisterDragPostprocessor(*this);
   AtEnd unregister([this, shown = Handle(window)] {
     _dragNDropController.UnregisterDragPostprocessor();
-    if (!shown) return;  // it went with its scene
+    if (!shown) return;  // destroyed with its scene
     for (const auto& grid : shown->ShopGrids()) {
       _dragNDropController.UnregisterInventory(*grid);
       _itemInfoController.UnregisterInventory(*grid);
@@ -149,7 +149,7 @@ Task<bool> UnitShopService::GetDragAccepted(const Controllers::IInventory& sourc
     _backendService.ProcessSharedOperation(SellItemOperation{item.ItemId()});
   else if (isAgreed)
     _backendService.ProcessSharedOperation(BuyItemOperation{item.ItemId(), _currentInventoryOwnerId, position});
-  co_return false;  // the rules have moved it
+  co_return false;  // the operation moves the item, not the drag
 }
 
 Task<bool> UnitShopService::Ask(ItemInstance item, bool isSale) {

@@ -7,8 +7,8 @@
 
 namespace Features::Items::Shop {
 
-/// Lets the hero trade with merchants: what he drags out of their goods he buys, what he drags into them he sells. Each
-/// time he is asked first, and the shared rules do the rest.
+/// Trading with merchants: dragging an item out of their goods buys it, dragging one in sells it. The player confirms
+/// each trade, and the shared rules carry it out.
 class UnitShopService : public IShopDataProvider, public DragNDrop::IDragPostprocessor {
 public:
   using ShopsConfig = Network::Shared::Configs::Shops::ShopsConfig;
@@ -24,12 +24,12 @@ public:
   /// Raised when the window has closed, before OpenUnitShop returns.
   Event<> ShopClosed;
 
-  /// Lasts until the window has closed. Gives false at once when the unit has nothing to sell.
+  /// Finishes when the window has closed. Returns false at once when the unit has nothing to sell.
   Task<bool> OpenUnitShop(Units::UnitId ownerUnitId);
 
-  /// Of a merchant's product. Of a price in several currencies the first one is shown.
+  /// The price of a merchant's product. If it has several currencies, only the first is returned.
   Price GetPrice(const ItemInstance& item) const override;
-  /// Of one piece of what the hero owns.
+  /// The sell price of one piece of an item that the hero owns.
   Price GetSellPrice(const ItemInstance& item) const override;
 
   Task<bool> GetDragAccepted(const Controllers::IInventory& source, const Controllers::IInventory& target,
@@ -38,7 +38,7 @@ public:
 private:
   /// Shows the merchant's pages until the player closes the window.
   Task<> ShowWindow(Units::UnitId ownerUnitId, const ShopService::Pages* pages);
-  /// The question whether the hero buys or sells, until it is answered.
+  /// Shows the buy or sell confirmation, and returns whether the player accepted.
   Task<bool> Ask(ItemInstance item, bool isSale);
 
   const ShopsConfig& _shopsConfig;

@@ -7,7 +7,7 @@ namespace Features::Items::Views {
 
 using DragNDrop::InventoryPosition;
 
-/// A view whose items can be dragged, used by a tap and looked at closer by a resting finger.
+/// A view whose items can be dragged, used by a tap and inspected by a long press.
 class IItemsView : public DragNDrop::IDragSubController, public Info::IItemInfoProvider, public Use::IUseSubController {
 protected:
   ~IItemsView() = default;

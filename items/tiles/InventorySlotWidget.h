@@ -6,7 +6,7 @@
 
 namespace Features::Items::Views {
 
-/// One place of an inventory's view. It tells when a finger comes over it, with or without a thing.
+/// One slot of an inventory view. Raises PointerEnter when a finger enters it, whether or not it drags an item.
 class InventorySlotWidget : public Component, public HoverHandler {
 public:
   /// With the finger's id.

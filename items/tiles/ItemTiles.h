@@ -4,7 +4,7 @@
 
 namespace Features::Items::Views {
 
-/// The tiles of the items in a view, each known by its item's place. The view tells what fingers do on them.
+/// The item tiles of a view, looked up by inventory position. Gestures on a tile raise the view's events.
 class ItemTiles {
 public:
   explicit ItemTiles(IItemsView& view) : _view(view) {}
@@ -12,7 +12,7 @@ public:
   /// Called once, before the first tile.
   void Setup(const InventoryItemWidget& original, const IItemDataProvider& itemDataProvider);
 
-  /// A new tile below a parent, in its middle and as large as the template makes it.
+  /// Creates a tile centred in the parent, at the template's size.
   InventoryItemWidget& Add(const ItemInstance& item, Transform& parent);
   void Remove(const InventoryPosition& position);
   void UpdateCount(const ItemInstance& item);
@@ -26,7 +26,7 @@ private:
     InventoryPosition Position;
     Handle<InventoryItemWidget> Widget;
   };
-  /// The first one there. Says so in the log when there is none.
+  /// The first tile at the position. Logs a warning and returns end() when there is none.
   std::vector<Tile>::iterator Find(const InventoryPosition& position);
 
   IItemsView& _view;

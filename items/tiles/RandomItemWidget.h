@@ -4,12 +4,12 @@
 
 namespace Features::Items::Views {
 
-/// Stands for a reward that nobody has seen yet: a piece of equipment that will be made when it is taken.
+/// Placeholder for a random equipment reward, which is generated only when it is claimed.
 class RandomItemWidget : public Component {
 public:
   using RandomEquipmentData = Network::Shared::Configs::Items::RandomEquipmentData;
 
-  /// Shows how rare it will be, or black when nobody knows that either.
+  /// Shows the colour of its rarity, or black when the rarity is random too.
   void Setup(const RandomEquipmentData& equipment, const IItemDataProvider& itemDataProvider);
 
   RECORD(_rarity)

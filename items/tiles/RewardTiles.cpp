@@ -23,7 +23,7 @@ void RewardTiles::Setup(const Rewards& rewards, const IItemDataProvider& itemDat
 }
 
 void RewardTiles::FillPlace() {
-  constexpr float LargestScale = 1.5f;  // up to which pictures stay sharp
+  constexpr float LargestScale = 1.5f;  // icons blur beyond this
   auto& row = RectTransform::Of(GetObject());
   Layout::RebuildNow(row);
   Vector2 room = RectTransform::Of(GetTransform().Parent()->GetObject()).Size() / row.Size();

@@ -9,16 +9,16 @@ namespace Features::Items::Views {
 struct Rewards {
   using RandomEquipmentData = Network::Shared::Configs::Items::RandomEquipmentData;
 
-  std::vector<RandomEquipmentData> Equipment;  // made when it is taken
-  std::vector<ItemInstance> Items;             // for show
+  std::vector<RandomEquipmentData> Equipment;  // generated when claimed
+  std::vector<ItemInstance> Items;             // for display only
 
   bool IsEmpty() const { return Equipment.empty() && Items.empty(); }
 };
 
-/// Rewards side by side, as large as the element above them has room for.
+/// A row of reward tiles, scaled to fit the parent element.
 class RewardTiles : public Component {
 public:
-  /// A window that knows more about the items hears of the fingers that rest on them.
+  /// Long presses on the item tiles are raised as events of `window`.
   void Setup(const Rewards& rewards, const IItemDataProvider& itemDataProvider, Info::IItemInfoProvider& window);
 
   RECORD(_itemWidgetPrefab, _randomItemWidgetPrefab)

@@ -7,7 +7,7 @@
 
 namespace Features::Items::Use {
 
-/// Potions: they give the hero health or mana. One that would do nothing stays in its bottle.
+/// Potions, which restore the hero's health or mana. One that would have no effect is not consumed.
 class ChangeRuntimeStatItemUseController : public IItemUseController {
 public:
   ChangeRuntimeStatItemUseController(const Player::HeroUnitSelectionService& heroUnitSelectionService,

@@ -15,12 +15,12 @@ protected:
   ~IUseSubController() = default;
 };
 
-/// Does what one kind of item is for.
+/// Implements the use of one kind of item.
 class IItemUseController {
 public:
   virtual ~IItemUseController() = default;
 
-  /// Does it, or says that the item is none of this kind or cannot be used now.
+  /// Uses the item. Returns false if it is of another kind or cannot be used now.
   virtual bool TryUse(const ItemInstance& item) = 0;
 };
 

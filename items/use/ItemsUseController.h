@@ -3,20 +3,20 @@
 
 namespace Features::Items::Use {
 
-/// Lets the hero drink, read and open what he taps. Each kind of use joins in its constructor, and the first one that
-/// has an answer counts.
+/// Uses the items that the player taps. Each IItemUseController registers itself in its constructor; they are tried in
+/// that order until one returns true.
 class ItemsUseController {
 public:
-  /// An item was used: whoever keeps it takes it away.
+  /// Raised after an item was used; a subscriber removes it from the inventory.
   Event<ItemInstance> ItemUsed;
 
   void RegisterInventory(IUseSubController& subController);
   void UnregisterInventory(IUseSubController& subController);
 
-  /// The kind of use ends with whoever brings it.
+  /// There is no unregistering: the controller must stay alive for as long as items can be used.
   void RegisterController(IItemUseController& controller) { _controllers.push_back(&controller); }
 
-  /// What cannot be used now stays as it is, without a word.
+  /// Silently does nothing if the item cannot be used now.
   void UseItem(const ItemInstance& item);
 
 private:
