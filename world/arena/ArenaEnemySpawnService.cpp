@@ -10,7 +10,7 @@ ArenaEnemySpawnService::ArenaEnemySpawnService(Units::UnitsService& unitsService
                                                const ArenaModeService& arenaModeService,
                                                Mercenaries::MercenaryService& mercenaryService)
     : _unitsService(unitsService) {
-  mercenaryService.MercenariesDeathEnabled = false;  // who falls here stands again outside
+  mercenaryService.MercenariesDeathEnabled = false;  // a death in the arena is not permanent
   const auto& sets = arenaModeService.Config().EnemiesSets;
   if (sets.empty()) return;
   const auto& enemies = sets[size_t(Random::Range(0, int(sets.size())))].Enemies;

@@ -5,13 +5,13 @@
 
 namespace Features::Arena {
 
-/// Lets one wave of enemies come, and tells when the last of them has fallen.
+/// Spawns one wave of enemies, and raises AllEnemiesDied when the last of them dies.
 class ArenaEnemySpawnService {
 public:
   ArenaEnemySpawnService(Units::UnitsService& unitsService, const ArenaModeService& arenaModeService,
                          Mercenaries::MercenaryService& mercenaryService);
 
-  /// Where the last one fell. Whoever revives one of them may hear it again.
+  /// Passes the position of the last one. Raised again if an enemy is revived and killed.
   Event<Vector3> AllEnemiesDied;
 
   bool IsWaveOver() const { return _enemies.empty(); }
@@ -21,7 +21,7 @@ private:
   void OnAliveChanged(const Units::UnitId& unitId, bool isAlive);
 
   Units::UnitsService& _unitsService;
-  std::unordered_set<Units::UnitId> _enemies;  // that live
+  std::unordered_set<Units::UnitId> _enemies;  // the living ones
   Subscriptions _subscriptions;
 };
 

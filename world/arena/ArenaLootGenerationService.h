@@ -8,7 +8,7 @@
 
 namespace Features::Arena {
 
-/// Lets stars fall from whom the party has slain, and counts those that the hero gathers.
+/// Drops stars (arena points) from enemies that the party kills, and counts those that the hero collects.
 class ArenaLootGenerationService {
 public:
   using ArenaGenerationConfigs = ArenaModeService::ArenaGenerationConfigs;

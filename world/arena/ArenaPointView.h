@@ -7,7 +7,7 @@ namespace Features::Arena {
 /// A star that has fallen from an enemy.
 class ArenaPointView : public Component {
 public:
-  /// Its object is switched off until the star lies.
+  /// Its object is inactive until the star has landed.
   Core::TriggerTracker& Tracker() { return *_triggerTracker; }
 
   RECORD(_triggerTracker)

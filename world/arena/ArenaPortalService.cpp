@@ -22,7 +22,7 @@ ArenaPortalService::ArenaPortalService(ArenaEnemySpawnService& arenaEnemySpawnSe
       _arenaModeService(arenaModeService),
       _portalsService(portalsService) {
   arenaEnemySpawnService.AllEnemiesDied.Subscribe(_subscriptions, this, &ArenaPortalService::SpawnChest);
-  if (arenaEnemySpawnService.IsWaveOver()) SpawnChest({0, 0, 2});  // nobody came: it stands before the hero
+  if (arenaEnemySpawnService.IsWaveOver()) SpawnChest({0, 0, 2});  // an empty wave: in front of the hero
 }
 
 void ArenaPortalService::SpawnChest(Vector3 position) {

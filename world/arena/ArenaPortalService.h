@@ -7,7 +7,8 @@
 
 namespace Features::Arena {
 
-/// What follows a won wave: a chest, behind it the portal home, and there the stars count for the boards.
+/// After the wave, spawns a chest; opening it spawns the portal home. Using the portal sends the collected stars to the
+/// leaderboards.
 class ArenaPortalService {
 public:
   ArenaPortalService(ArenaEnemySpawnService& arenaEnemySpawnService,

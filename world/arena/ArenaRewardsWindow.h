@@ -5,7 +5,7 @@
 
 namespace Features::Leaderboard {
 
-/// What a place on a board gives, or several of them.
+/// The rewards for one leaderboard place, or for a range of places.
 class ArenaRewardWidget : public Component {
 public:
   struct SetupData {
@@ -22,7 +22,7 @@ private:
   Handle<Items::Views::RewardTiles> _rewardTiles;
 };
 
-/// What the best of a board receive when its time is over.
+/// The rewards that a leaderboard's top players receive when its period ends.
 class ArenaRewardsWindow : public UIBuilder::WindowBase, public Items::Info::IItemInfoProvider {
 public:
   struct SetupData {

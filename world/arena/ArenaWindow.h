@@ -6,7 +6,7 @@
 
 namespace Features::Leaderboard {
 
-/// The boards of the arena, and the way into it.
+/// The arena's leaderboards, and the button that enters the arena.
 class ArenaWindow : public UIBuilder::WindowBase {
 public:
   struct SetupData {

@@ -55,7 +55,7 @@ void LeaderboardService::OnUpdate() {
   const DateTime now = _backendService.ServerTimeUtc();
   for (Board* board : {&_daily, &_weekly}) {
     int64_t start = board->Data.Value().StartTicks;
-    if (start <= 0) continue;  // it has not come yet
+    if (start <= 0) continue;  // not fetched yet
     int64_t seconds = board->RateSeconds - (now.Ticks - start) / DateTime::TicksPerSecond;
     if (seconds < 0) UpdateLeaderboards();
     const int64_t minutes = std::max<int64_t>(seconds, 0) / 60;
@@ -65,7 +65,7 @@ void LeaderboardService::OnUpdate() {
 }
 
 void LeaderboardService::UpdateLeaderboards() {
-  constexpr float Interval = 10;  // at least, however the server answers
+  constexpr float Interval = 10;  // minimum seconds between requests, whatever the response
   if (_isRequestInProgress || Clock::RealTime() < _nextRequestTime) return;
   _isRequestInProgress = true;
   _nextRequestTime = Clock::RealTime() + Interval;

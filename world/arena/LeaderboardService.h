@@ -11,7 +11,7 @@
 
 namespace Features::Leaderboard {
 
-/// The arena keeper: he shows the boards of the day and of the week, and lets whoever pays into the arena.
+/// The arena keeper's window: shows the daily and weekly leaderboards, and sells entry to the arena.
 class LeaderboardService {
 public:
   using LeaderboardConfig = Backend::Shared::Configs::Leaderboard::LeaderboardConfig;
@@ -29,12 +29,12 @@ private:
   using PlaceRewards = List<Backend::Shared::Configs::Leaderboard::LeaderboardPlaceRewardConfig>;
 
   struct Board {
-    const int32_t RateSeconds;  // how long it stands
+    const int32_t RateSeconds;  // the length of its period
     ReactiveValue<LeaderboardData> Data{};
     ReactiveValue<std::string> Timer{};
   };
 
-  /// Lasts until the window has closed. Gives false at once for everybody but the keeper.
+  /// Finishes when the window has closed. Returns false at once for any unit but the keeper.
   Task<bool> OpenLeaderboardWindow(Units::UnitId unitId);
   LeaderboardWidget::SetupData Describe(const Board& board, const Text& title, const PlaceRewards& rewards);
   void OpenRewards(const Text& title, const PlaceRewards& rewards);

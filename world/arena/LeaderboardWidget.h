@@ -9,7 +9,7 @@ namespace Features::Leaderboard {
 using Backend::Shared::Response::LeaderboardData;
 using Backend::Shared::Response::LeaderboardPlayerData;
 
-/// A line of a board.
+/// One row of a leaderboard.
 class LeaderboardPlayerRecordWidget : public Component {
 public:
   void Setup(const LeaderboardPlayerData& data);
@@ -22,7 +22,7 @@ private:
   Handle<TextLabel> _points;
 };
 
-/// The best of a day or of a week, and below them the player himself.
+/// The top players of a day or a week, and below them the player's own row.
 class LeaderboardWidget : public Component {
 public:
   struct SetupData {

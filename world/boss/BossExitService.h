@@ -10,8 +10,7 @@ namespace Features::Bosses {
 using Network::Shared::Configs::Uterus::UterusBossConfig;
 using Network::Shared::Configs::Uterus::UterusSpawnConfig;
 
-/// The way out of the boss's hall. It is open from the start, and whoever gets through has come to the end of the
-/// journey.
+/// The exit of the boss's hall. It is open from the start; entering it completes the dungeon, the last of the journey.
 class BossExitService {
 public:
   BossExitService(const UterusBossConfig& uterusBossConfig, const UterusSpawnConfig& uterusSpawnConfig,

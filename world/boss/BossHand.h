@@ -4,13 +4,13 @@
 
 namespace Features::Bosses {
 
-/// One of the hands that the boss sends out: it bobs while it crawls, and reaches for whoever has been caught.
+/// One of the hands that the boss sends out: it bobs while it crawls, and reaches for the caught unit.
 class BossHand : public Component {
 public:
-  /// The base of its height below the hands object; it sinks by this.
+  /// The local height around which it bobs. Lowering it sinks the hand.
   float HeightOffset = 0;
 
-  /// Makes it look at somebody, or at nobody any more.
+  /// Points the hand at a target; null releases it.
   void Hold(Transform* target) { _target = target; }
 
   RECORD(_animator, _rate, _height, HeightOffset, _minScale, _maxScale, _up)
@@ -21,11 +21,11 @@ protected:
 
 private:
   Handle<Engine::Animator> _animator;
-  float _rate = 4;    // radians that it sways in a metre
-  float _height = 0;  // by which it sways
+  float _rate = 4;    // of the bobbing, in radians per metre moved
+  float _height = 0;  // amplitude of the bobbing
   float _minScale = 0.75f;
   float _maxScale = 1.25f;
-  Vector3 _up{0};  // Euler angles from looking at somebody to reaching for him
+  Vector3 _up{0};  // Euler angles added to the look rotation while it holds a target
   Handle<Transform> _target;
   Vector3 _lastPosition{0};
   float _movedDistance = 0;

@@ -12,7 +12,7 @@ using Network::Shared::Configs::AI::UterusFireWaveConfig;
 
 namespace {
 
-/// The turns about the upright axis that spread so many things evenly over a sector, with its middle straight ahead.
+/// `count` rotations about the vertical axis, spread evenly over a sector (in degrees) centred straight ahead.
 std::vector<Quaternion> Fan(int32_t count, float sector) {
   std::vector<Quaternion> turns;
   float step = sector / float(count);

@@ -8,7 +8,7 @@
 
 namespace Features::Bosses {
 
-/// What the boss brings about with its four arts. When it may do so is up to its mind.
+/// The effects of the boss's four abilities ("arts"). Its behaviour tree decides when to use them.
 class UterusArts {
 public:
   using PortalsConfig = Network::Shared::Configs::AI::UterusPortalsConfig;
@@ -22,13 +22,13 @@ public:
              const Core::ResourcesService& resourcesService, const UterusBossConfig& uterusBossConfig,
              const UterusSpawnConfig& uterusSpawnConfig);
 
-  /// Throws the fire of a UterusFireballConfig or a UterusFireWaveConfig, spread evenly over the half circle that the
-  /// boss looks at.
+  /// Launches the projectiles of a UterusFireballConfig or a UterusFireWaveConfig, spread evenly over the half circle
+  /// in front of the boss.
   template <class TFire>
   void ThrowFire(const Units::UnitInstance& boss, const TFire& fire);
   /// Sends hands to the hero, and others to both sides of him.
   void SendHands(const Units::UnitInstance& boss, const HandsConfig& hands);
-  /// Opens so many portals, from which comes what their level says.
+  /// Opens `count` portals; `level` selects the enemies that they spawn.
   void OpenPortals(const PortalsConfig& portals, int32_t count, int32_t level);
 
 private:

@@ -27,7 +27,7 @@ UterusBossSpawnService::UterusBossSpawnService(const UterusBossConfig& uterusBos
 }
 
 Task<> UterusBossSpawnService::Dissolve() {
-  constexpr float Rate = 0.75f, Gone = 0.99f;  // shares of what is left of it, a second; and where nothing is seen
+  constexpr float Rate = 0.75f, Gone = 0.99f;  // approach rate per second; the fraction at which it is invisible
   static const PropertyId Property("_Dissolve");
   _cameraController.Shake(0.5f, 0.5f, 0.01f);
   Handle view = &_unitsService.GetUnitView(_bossUnitId);

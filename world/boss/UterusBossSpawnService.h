@@ -14,7 +14,7 @@ public:
   UterusBossSpawnService(const UterusBossConfig& uterusBossConfig, const UterusSpawnConfig& uterusSpawnConfig,
                          Units::UnitsService& unitsService, Player::CameraController& cameraController);
 
-  /// None where the level has no place for a boss.
+  /// None when the level has no spawn point for the boss.
   const Units::UnitId& BossUnitId() const { return _bossUnitId; }
 
 private:

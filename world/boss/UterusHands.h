@@ -5,15 +5,15 @@
 
 namespace Features::Bosses {
 
-/// A bundle of hands that crawls over the ground and holds whom it touches.
+/// A bundle of hands that crawls over the ground and holds the unit that it touches.
 class UterusHands : public Component {
 public:
-  /// Tells whom the hands touch.
+  /// Raises events for the colliders that the hands touch.
   Core::TriggerTracker& TriggerTracker() const { return *_triggerTracker; }
 
-  /// Closes over somebody. A ring on the ground shows for how long.
+  /// Grabs the target. A ring on the ground shows the remaining time.
   void Hold(Transform& target, float seconds);
-  /// Lets go and sinks into the ground; three seconds later nothing is left to see. Ends with the object.
+  /// Lets go and sinks into the ground within three seconds. The coroutine ends early if the object is destroyed.
   Task<> PlayDestroyAnimation();
 
   RECORD(_hands, _triggerTracker, _holdRing, _earth)
@@ -22,7 +22,7 @@ private:
   std::vector<Handle<BossHand>> _hands;
   Handle<Core::TriggerTracker> _triggerTracker;
   Handle<ParticleSystem> _holdRing;  // closes on the ground while somebody is held
-  Handle<ParticleSystem> _earth;     // thrown up until they sink
+  Handle<ParticleSystem> _earth;     // flying dirt, emitted until they sink
 };
 
 }  // namespace Features::Bosses

@@ -19,7 +19,7 @@ void UterusHandsService::AddHands(const Units::UnitId& ownerUnitId, UterusHands&
     const Units::UnitId& unitId = _unitsService.GetBodyOwnerUnitId(*touched);
     bool isScenery = unitId.IsNone() && touched->GetObject().Layer() == Layers::Number("Default");
     if (unitId.IsNone() && !isScenery) return;
-    hands.TriggerTracker().Reset();  // whoever is touched first uses them up
+    hands.TriggerTracker().Reset();  // only the first contact counts
     if (isScenery) {
       hands.TasksWhileAlive().StopAll();
       hands.TasksWhileAlive().Run(Vanish(hands));
@@ -55,7 +55,7 @@ Task<> UterusHandsService::Hold(UterusHands& hands, Units::UnitId unitId, float 
   _heldUnits.insert(unitId);
   AtEnd release([&] {
     _heldUnits.erase(unitId);
-    auto unit = _unitsService.TryGetUnit(unitId);  // it may have left, or come back as another
+    auto unit = _unitsService.TryGetUnit(unitId);  // it may have been despawned, or respawned with new stats
     if (unit && unit->Stats.Holds(*rooted)) unit->Stats.RemoveModificator(rooted);
   });
   Units::UnitReferenceContainer& view = _unitsService.GetUnitView(unitId);
@@ -67,13 +67,13 @@ Task<> UterusHandsService::Hold(UterusHands& hands, Units::UnitId unitId, float 
   for (; seconds > 0; seconds -= Clock::Delta()) {
     place.SetPosition(Lerp(place.Position(), caughtAt, Clock::Delta() * ClosingRate));
     co_await NextFrame();
-    if (body) body->SetPosition(caughtAt);  // no unit gets so slow that it would not crawl away
+    if (body) body->SetPosition(caughtAt);  // move speed has a minimum above 0, so pin the position too
   }
   hands.TasksWhileAlive().Run(Vanish(hands));
 }
 
 Task<> UterusHandsService::Vanish(UterusHands& hands) {
-  hands.TriggerTracker().Reset();  // nobody is caught by what he no longer sees
+  hands.TriggerTracker().Reset();  // sinking hands catch nobody
   co_await hands.PlayDestroyAnimation();
   hands.GetObject().Destroy();
 }

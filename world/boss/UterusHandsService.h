@@ -13,11 +13,11 @@ public:
   UterusHandsService(const Units::UnitsService& unitsService, const Player::Party& party,
                      Player::AttackController& attackController, Sounds::SoundService& soundService);
 
-  /// Lets hands crawl from where they stand, in the direction that they look. Damage and hold are the owner's doing.
+  /// Starts the hands crawling forward from their position. The damage is attributed to the owner.
   void AddHands(const Units::UnitId& ownerUnitId, UterusHands& hands, float holdTime, float speed, float damage);
 
 private:
-  // What hands do ends with them.
+  // These coroutines run in the hands' own tasks, so they stop when the hands are destroyed.
   Task<> Crawl(UterusHands& hands, float speed);
   Task<> Hold(UterusHands& hands, Units::UnitId unitId, float seconds);
   static Task<> Vanish(UterusHands& hands);

@@ -5,10 +5,10 @@
 
 namespace Features::Bosses {
 
-/// How a portal of the boss tears open and closes again: its frame grows, its fire lights up.
+/// Animates a boss portal opening and closing: its frame dissolves in, its fire fades in.
 class UterusPortalView : public Component {
 public:
-  /// Closes it. Once nothing is seen any more, its object is switched off.
+  /// Closes it. Its object is deactivated once it is invisible.
   void Disable() { _targetFraction = 0; }
 
   RECORD(_frame, _fill, _frameDamping, _fillDamping)
@@ -19,7 +19,7 @@ protected:
 private:
   std::vector<Handle<Renderer>> _frame;
   Handle<Renderer> _fill;
-  float _frameDamping = 17;  // shares of the way that is left, a second
+  float _frameDamping = 17;  // damping rate, per second
   float _fillDamping = 17;
   float _frameFraction = 0;
   float _fillFraction = 0;

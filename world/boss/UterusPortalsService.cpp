@@ -10,10 +10,10 @@
 namespace Features::Bosses {
 namespace {
 
-/// Ground at a random place around a point, or else where it is nearest to the point.
+/// A random point of the navigation mesh around `point`, or else the one nearest to it.
 std::optional<Vector3> FindGround(Vector3 point, float maxOffset) {
   constexpr int Draws = 64;
-  constexpr float Reach = 10, Beside = 1;  // metres from a drawn place to ground at all, and to ground that will do
+  constexpr float Reach = 10, Beside = 1;  // metres: the search radius, and how far the ground may be from a sample
   for (int i = 0; i < Draws; i++) {
     Vector3 place = point + FromAxis(Up, Random::Range(0.0f, 360.0f)) * Forward * Random::Range(0.0f, maxOffset);
     auto ground = Navigation::Nearest(place, Reach);

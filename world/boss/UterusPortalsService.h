@@ -4,14 +4,15 @@
 
 namespace Features::Bosses {
 
-/// Opens the portals of the boss. Each is a unit, and until it falls, enemies come out of it.
+/// Opens the boss's portals. Each is a unit that spawns enemies until it dies.
 class UterusPortalsService {
 public:
   using PortalLevel = Network::Shared::Configs::AI::PortalLevel;
 
   explicit UterusPortalsService(Units::UnitsService& unitsService) : _unitsService(unitsService) {}
 
-  /// Opens one on the ground, at most so many metres from a point. The level says who comes out of it, and when.
+  /// Opens a portal on the ground, within `maxSpawnOffset` metres of a point. The level sets which enemies it spawns,
+  /// and when.
   void AddPortalUnit(const Text& unitType, const PortalLevel& level, Vector3 spawnPosition, float maxSpawnOffset);
 
 private:

@@ -29,7 +29,7 @@ UterusStagesService::UterusStagesService(const UterusBossSpawnService& uterusBos
 
 void UterusStagesService::OnHealthChanged(float fraction) {
   auto stage = std::ranges::find_if(_stages, [&](auto* stage) { return stage->HealthFraction < fraction; });
-  if (stage != _stages.end()) _currentStage = *stage;  // the last one goes on until the end
+  if (stage != _stages.end()) _currentStage = *stage;  // below every threshold, the current stage stays
 }
 
 }  // namespace Features::Bosses

@@ -6,11 +6,11 @@ namespace Features::Bosses {
 
 using Network::Shared::Configs::Uterus::UterusBossStage;
 
-/// Knows how the boss fights now: the weaker it gets, the worse its ways; whoever heals it brings the earlier ones
-/// back. Puts up the chest that rewards the fight, too.
+/// Selects the boss's stage from its health: stages get harder as health drops, and healing returns to earlier ones.
+/// Also spawns the fight's reward chest.
 class UterusStagesService {
 public:
-  /// Fails when the boss has no stages.
+  /// Throws when the boss has no stages.
   UterusStagesService(const UterusBossSpawnService& uterusBossSpawnService, const Units::UnitsService& unitsService,
                       const UterusBossConfig& uterusBossConfig, const UterusSpawnConfig& uterusSpawnConfig,
                       Chests::ChestsService& chestsService);
@@ -20,7 +20,7 @@ public:
 private:
   void OnHealthChanged(float fraction);
 
-  std::vector<const UterusBossStage*> _stages;  // by their numbers
+  std::vector<const UterusBossStage*> _stages;  // sorted by number
   const UterusBossStage* _currentStage;
   Subscriptions _subscriptions;
 };

@@ -10,7 +10,7 @@ void UterusCastTask::Start(const char* trigger, std::function<void()> work, std:
   events.AttackHit.Subscribe(_subscriptions, this, &UterusCastTask::OnHit);
   events.AttackComplete.Subscribe(_subscriptions, this, &UterusCastTask::OnComplete);
   AnimatorProxy& animator = _owner.Unit.View.AnimatorProxy();
-  animator.ResetTrigger("cancelAttack");  // left by the blow before
+  animator.ResetTrigger("cancelAttack");  // may still be set from the previous attack
   animator.SetTrigger(trigger);
 }
 

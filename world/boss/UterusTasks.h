@@ -8,14 +8,16 @@
 
 namespace Features::AI {
 
-/// The boss casts one of its arts, never two at once. Goes on until the movement has ended, also when it was cut short.
+/// The boss's current cast; there is never more than one. Returns Running until the animation has ended or was
+/// interrupted, and Failure while nothing is cast.
 class UterusCastTask : public Task {
 public:
   UterusCastTask(const OwnerData& owner, Player::CameraController& cameraController)
       : _owner(owner), _cameraController(cameraController) {}
   TaskResult Tick(float) override { return _isInProgress ? TaskResult::Running : TaskResult::Failure; }
 
-  /// Begins the movement of a trigger. The art does its work with the blow, or not at all when it doesn't come to that.
+  /// Starts the animation of an animator trigger. `work` is called at its hit event, or never if the animation is
+  /// interrupted before that; `ended` is called in both cases.
   void Start(const char* trigger, std::function<void()> work, std::function<void()> ended);
 
 private:
@@ -25,12 +27,12 @@ private:
   const OwnerData& _owner;
   Player::CameraController& _cameraController;
   bool _isInProgress = false;
-  std::function<void()> _work;  // until the blow
+  std::function<void()> _work;  // cleared at the hit event
   std::function<void()> _ended;
   Subscriptions _subscriptions;
 };
 
-/// One of the four arts. Each asks the stage of the fight whether it may begin.
+/// Base of the tasks for the boss's four abilities. Each checks whether the current stage allows it.
 class UterusArtTask : public Task {
 public:
   using UterusAIConfig = Network::Shared::Configs::AI::UterusAIConfig;
@@ -41,7 +43,7 @@ public:
 
 protected:
   void Cast(const char* trigger, std::function<void()> work);
-  /// Since the end of the last cast, or since the boss came.
+  /// Measured from the end of this task's last cast, or from its creation.
   bool HasCooledDown(float cooldown) const { return cooldown < Clock::Time() - _lastUse; }
 
   const OwnerData& _owner;
@@ -54,14 +56,14 @@ private:
   float _lastUse = Clock::Time();
 };
 
-/// Throws fire.
+/// Launches fireballs.
 class UterusFireballTask : public UterusArtTask {
 public:
   using UterusArtTask::UterusArtTask;
   TaskResult Tick(float deltaTime) override;
 };
 
-/// Lets a wave of fire go out when a stage begins.
+/// Launches a fire wave when a stage begins.
 class UterusFireWaveTask : public UterusArtTask {
 public:
   using UterusArtTask::UterusArtTask;
@@ -87,7 +89,7 @@ public:
 private:
   void OpenPortals(int32_t count);
 
-  int32_t _lastStageNumber = -1;  // of those that open any
+  int32_t _lastStageNumber = -1;  // the last stage seen that has portals enabled
 };
 
 }  // namespace Features::AI

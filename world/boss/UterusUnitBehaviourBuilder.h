@@ -4,8 +4,8 @@
 
 namespace Features::AI {
 
-/// The boss of the last level. It keeps its place and looks where it has always looked: who comes near is struck, and
-/// the others are reached by its arts.
+/// Builds the behaviour tree of the final boss. It neither moves nor turns: it strikes enemies in melee range, and
+/// reaches the others with its abilities.
 class UterusUnitBehaviourBuilder : public UnitBehaviourBuilder {
 public:
   UterusUnitBehaviourBuilder(const MindKit& kit, Player::CameraController& cameraController,

@@ -7,9 +7,9 @@ namespace Features::Chests {
 /// A chest, which glows until somebody opens it.
 class ChestView : public Player::CustomInteractableView {
 public:
-  /// Lets the lid spring open.
+  /// Plays the lid's opening animation.
   void Open() { TasksWhileAlive().Run(OpenLid()); }
-  /// On its way up: what lies in the chest comes out.
+  /// Raised while the lid opens, at the moment when the loot should drop.
   Event<> ContentOut;
 
   RECORD(_coverTransform, _openedEuler, _glowEffect, _openedEffect)

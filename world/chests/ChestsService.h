@@ -7,16 +7,16 @@ namespace Features::Chests {
 
 class ChestView;
 
-/// Puts up chests. When the hero opens one, the rules decide what lies in it, and it comes out onto the ground.
+/// Spawns chests. When the hero opens one, the rules generate its loot, which drops to the ground.
 class ChestsService {
 public:
   ChestsService(Player::CustomInteractablesService& customInteractablesService,
                 Network::IBackendService& backendService, Sounds::SoundService& soundService);
 
-  /// Once for each chest, when its content is out.
+  /// Raised once for each chest, after its loot has dropped.
   Event<> ChestOpened;
 
-  /// The type says what may lie in it. Whoever wants to know of this one chest gives a function.
+  /// The type selects the possible loot. `opened` is an optional callback for this one chest.
   void SpawnChest(const Text& chestType, Vector3 position, Quaternion rotation, std::function<void()> opened = {});
 
 private:

@@ -14,11 +14,11 @@ using Network::AsEngineVector;
 
 namespace {
 
-constexpr float NearGround = 10;  // how far from a drawn place the ground may lie
+constexpr float NearGround = 10;  // search radius for the navigation mesh, in metres
 
 bool RoomAvailableToUnitSpawn(const Room& room) { return !room.View->SpawnBounds().empty(); }
 
-/// Rooms in which enemies wait. On the main way every third one lets the hero breathe, on a side way every second.
+/// The rooms that may hold enemies. Every third room of the main branch stays empty, and every second of a side branch.
 std::vector<const Room*> GetAllowedRooms(const Branch& main) {
   std::vector<const Room*> allowed, all;
   auto add = [&](const Branch& branch, auto isAllowed) {
@@ -41,7 +41,7 @@ float GetRoomWeight(const Room* room) {
   return (static_cast<float>(room->DistanceFromStart) * 0.25f + 1) * (room->End ? 1.2f : 1);
 }
 
-/// A place to which a way leads from the start. None when the room's boxes lie beside such ground.
+/// A random point in the room that is reachable from the start. None when no attempt in its spawn boxes finds one.
 std::optional<Vector3> GetRandomRoomPosition(const Room& room, Vector3 start) {
   constexpr int Attempts = 8;
   NavPath way;
@@ -97,7 +97,7 @@ void DungeonEnemySpawnService::Restore(const CurrentDungeonConfig& left, Death::
 }
 
 void DungeonEnemySpawnService::Plan() {
-  constexpr int MostPicks = 1000;  // the types that are left may all have their full number
+  constexpr int MostPicks = 1000;  // every type may have reached its MaxCount
   const DungeonGenerationConfig& config = _dungeonGeneratorService.Config();
   int power = 0, index = 0;
   std::map<const DungeonEnemyTypeData*, int> counts;
@@ -138,7 +138,7 @@ void DungeonEnemySpawnService::Update() {
     return glm::dot(way, way) < Sight * Sight;
   };
   std::ranges::copy_if(_scheduledSpawns, std::back_inserter(_nearSpawns), isNear);
-  // Out of the plan first: one that cannot appear would be tried again in every frame.
+  // Remove them from the plan first, or a spawn that throws would be retried every frame.
   if (!_nearSpawns.empty()) std::erase_if(_scheduledSpawns, isNear);
   for (const ScheduledSpawn& spawn : _nearSpawns) Guard(fmt::format("The enemy {}", spawn.Id), [&] { Spawn(spawn); });
   _nearSpawns.clear();

@@ -8,19 +8,18 @@ namespace Features::Dungeon {
 
 using Units::UnitId;
 
-/// Fills a dungeon with enemies. Where each of them waits is planned at once; one appears when the hero comes near.
+/// Fills a dungeon with enemies. All positions are planned up front; an enemy spawns when the hero comes near.
 ///
-/// In a dungeon that was left and entered again, those who had appeared stand where they stood, and the plan is the old
-/// one.
+/// When the hero returns to a dungeon, the spawned enemies are restored at their positions, and so is the plan.
 class DungeonEnemySpawnService {
 public:
-  /// An enemy who has not appeared yet.
+  /// An enemy that has not spawned yet.
   struct ScheduledSpawn {
     UnitId Id;
     Text UnitType;
     Vector3 Position{0};
     Vector3 Rotation{0};  // Euler angles
-    Text AIType;          // id of its mind
+    Text AIType;          // id of its AI configuration
     bool operator==(const ScheduledSpawn&) const = default;
   };
 
@@ -32,7 +31,7 @@ public:
 
   const std::vector<ScheduledSpawn>& ScheduledSpawns() const { return _scheduledSpawns; }
 
-  /// Adds an enemy to the plan, somewhere in the dungeon: one whom a quest wants there.
+  /// Adds an enemy to the plan, in a random room. Quests use it for their own enemies.
   void MixInUnitToSpawn(const UnitId& unitId, const Text& unitType, const Text& aiConfig);
   /// The same for several, each under a new id.
   void MixInUnitsToSpawn(const Text& unitType, int count, const Text& aiConfig);

@@ -37,7 +37,7 @@ DungeonEntranceController::DungeonEntranceController(
 }
 
 bool DungeonEntranceController::HasHeroCome(const Collider& collider) const {
-  // The first step tells of everybody who stands in a trigger from the beginning.
+  // The first physics step raises TriggerEnter for everything that starts inside a trigger.
   return _physicsSteps > 1 && _unitsService.GetBodyOwnerUnitId(collider) == _heroUnitSelectionService.SelectedHeroId();
 }
 

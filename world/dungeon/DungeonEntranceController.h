@@ -31,7 +31,7 @@ private:
   void OnEnterEntrance();
   void OnEnterExit();
   void OnEnterHubPortalExit();
-  /// Whether the hero has walked into a trigger. One that he stood in when he arrived counts after he has left it.
+  /// Whether the collider is the hero walking into a trigger. A trigger that he spawned in counts only on re-entry.
   bool HasHeroCome(const Collider& collider) const;
   void Complete();
   void GoToHub(const Text& spawnPoint);

@@ -32,7 +32,7 @@ const Transform& DungeonGeneratorService::PlayerSpawnPoint() const {
 }
 
 bool DungeonGeneratorService::IsAtWayOut(Vector3 place) const {
-  constexpr float Near = 3.5f;  // metres from the middle of the way out, which is 5 broad
+  constexpr float Near = 3.5f;  // metres from the centre of the trigger, which is 5 wide
   return std::ranges::any_of(std::array{RoomType::Entrance, RoomType::Exit}, [&](RoomType type) {
     const auto& zone = EntranceOf(type).GetObject().Get<Collider>();
     return glm::length(OnGround(zone.GetTransform().PointToWorld(zone.Center()) - place)) < Near;
@@ -45,7 +45,7 @@ void DungeonGeneratorService::ConstructDungeon(const ResourcesService& resources
   PlaceRooms(resourcesService, templates, root.GetTransform());
   root.GetTransform().SetRotation(FromEuler({0, _layout.Turn(), 0}));
   Navigation::BuildSurface(root);
-  MergeMeshes(root);  // after the ground, which would else be made of everything twice
+  MergeMeshes(root);  // after the navigation mesh, which would otherwise get all geometry twice
   // The rock around comes last, so that it is drawn only where no room covers it.
   Instantiate(resourcesService.NeedResource<ObjectTemplate>("Prefabs/World/Depths").Root(), root.GetTransform());
   Light(templates, root);
@@ -76,8 +76,7 @@ void DungeonGeneratorService::Light(const DungeonTemplates& templates, SceneObje
   SceneLight* light = SceneLight::Current();
   if (!light) return;
 
-  // What never moves lies in one even light: one blend of the probes for a whole stretch of ground would show its
-  // edges.
+  // Static geometry gets one uniform probe: blending the probes once per large mesh would show seams between meshes.
   auto even = std::make_shared<const std::vector<LightProbe>>(1, light->Everywhere());
   for (MeshRenderer* renderer : root.FindAllInChildren<MeshRenderer>()) renderer->CustomProbes = even;
 

@@ -8,8 +8,8 @@
 
 namespace Features::Dungeon {
 
-/// Builds the dungeon when the scene opens: rooms on a grid, welded together and turned as a whole, with walkable
-/// ground and light. The same dungeon and seed always give the same rooms. After that it only tells what stands where.
+/// Builds the dungeon when the scene opens: rooms on a grid, welded together and rotated as a whole, with a navigation
+/// mesh and lighting. The same dungeon and seed always give the same rooms. Afterwards it only answers queries.
 class DungeonGeneratorService {
 public:
   using DungeonGenerationConfigs = Network::Shared::Configs::Generation::Dungeon::DungeonGenerationConfigs;
@@ -17,19 +17,19 @@ public:
   DungeonGeneratorService(const DungeonGenerationConfigs& configs, const ResourcesService& resourcesService,
                           const CurrentDungeonConfig& currentDungeonConfig);
 
-  /// Somebody walks into the trigger at one end of the dungeon.
+  /// Raised when a collider enters the trigger at one end of the dungeon.
   Subscribable<Collider*>& OnEnterEntrance() const { return EntranceOf(RoomType::Entrance).TriggerEnter; }
   Subscribable<Collider*>& OnEnterExit() const { return EntranceOf(RoomType::Exit).TriggerEnter; }
 
   const DungeonGenerationConfig& Config() const { return _config; }
-  /// The one that this dungeon came from, to build it again.
+  /// The seed from which this dungeon can be rebuilt.
   int32_t Seed() const { return _seed; }
   const Branch& MainBranch() const { return _layout.MainBranch(); }
   /// Entrance, exit, the way between them, the side branches.
   const std::deque<Room>& DungeonRooms() const { return _layout.Rooms(); }
   /// Where the hero begins.
   const Transform& PlayerSpawnPoint() const;
-  /// Whether whoever goes there is nearly out of the dungeon.
+  /// Whether the point is close to the entrance or exit trigger.
   bool IsAtWayOut(Vector3 place) const;
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Features::Dungeon {
 
-/// A small line on the screen by which a reported dungeon can be built again.
+/// A small label with the dungeon's id and seed and the game's version, so that a reported dungeon can be rebuilt.
 class DungeonInfoWidget : public UIBuilder::WidgetBase {
 public:
   struct SetupData {

@@ -6,7 +6,7 @@ namespace Features::Dungeon {
 
 namespace {
 
-constexpr int MostSteps = 1001;  // of one way
+constexpr int MostSteps = 1001;  // per path
 
 bool PointNearPoint(Vector2Int a, Vector2Int b) {
   Vector2Int way = glm::abs(a - b);
@@ -65,7 +65,7 @@ void DungeonLayout::GenerateBranches(const std::vector<Vector2Int>& path) {
       auto way = GenerateBranchPath(start, *end);
       if (!way) continue;
       Branch& branch = _mainBranch.ChildBranches.emplace_back();
-      for (Vector2Int position : *way)  // which may lead through rooms that stand
+      for (Vector2Int position : *way)  // may cross existing rooms
         if (const Room* room = AddRoom({.Position = position,
                                         .Branch = true,
                                         .End = position == *end,
@@ -87,7 +87,7 @@ std::vector<Vector2Int> DungeonLayout::GeneratePath() {
 Vector2Int DungeonLayout::DrawStep(Vector2Int from, Vector2Int to) {
   Vector2Int along{from.x, from.y + Sign(to.y - from.y)};
   if (from.x == to.x) return along;
-  bool isAlong = _random.Draw() < 0.5;  // drawn also when only one way is left
+  bool isAlong = _random.Draw() < 0.5;  // consumes a random number even when only one direction is left
   return isAlong && from.y != to.y ? along : Vector2Int(from.x + Sign(to.x - from.x), from.y);
 }
 
@@ -107,7 +107,7 @@ std::optional<std::vector<Vector2Int>> DungeonLayout::GenerateBranchPath(Vector2
     if (from == to) return path;
     Vector2Int next = DrawStep(from, to);
     if (!PositionNearEntranceOrExit(next) || RoomExists(next)) from = next;
-    path.push_back(from);  // also when it is blocked and waits for another draw
+    path.push_back(from);  // also when the step was blocked and will be retried
   }
   return {};
 }

@@ -21,17 +21,17 @@ struct Room {
   DungeonRoomView* View = nullptr;
 };
 
-/// The way from the entrance to the exit, or a side way to a dead end.
+/// The main path from the entrance to the exit, or a side branch to a dead end.
 struct Branch {
-  std::vector<Branch> ChildBranches;  // of the main way alone
-  std::vector<const Room*> Rooms;     // in the order of the way
+  std::vector<Branch> ChildBranches;  // only the main branch has any
+  std::vector<const Room*> Rooms;     // in path order
 };
 
-/// Where the rooms of a dungeon lie on a grid: a way from a first column to the last one, and side ways from it to the
-/// border.
+/// The grid positions of a dungeon's rooms: a main path from the first column to the last, and side branches from it to
+/// the border.
 ///
-/// The same configuration and seed always give the same rooms. Every draw counts: one more, or one at another place,
-/// and those who left a dungeon come back to a different one.
+/// The same configuration and seed always give the same rooms. A dungeon that the player returns to is rebuilt from its
+/// seed, so this class must always consume random numbers in the same order.
 class DungeonLayout {
 public:
   DungeonLayout(const DungeonGenerationConfig& config, int32_t seed);
@@ -44,7 +44,7 @@ public:
   std::deque<Room>& Rooms() { return _rooms; }
   /// The row in which the entrance lies.
   int StartRow() const { return _start.y; }
-  /// By how many degrees the whole is turned.
+  /// The rotation of the whole dungeon, in degrees.
   float Turn() const { return _turn; }
 
   /// Which neighbours a room has, one bit each: 8 the one at x - 1, 4 at y - 1, 2 at x + 1, 1 at y + 1.
@@ -62,14 +62,14 @@ private:
   std::optional<std::vector<Vector2Int>> GenerateBranchPath(Vector2Int from, Vector2Int to);
   Vector2Int DrawStep(Vector2Int from, Vector2Int to);
 
-  /// None when there is a room already.
+  /// Null when the cell already has a room.
   Room* AddRoom(const Room& room);
   bool RoomExists(Vector2Int position) const;
   bool PositionNearEntranceOrExit(Vector2Int position) const;
 
   const DungeonGenerationConfig& _config;
   SeededRandom _random;
-  std::deque<Room> _rooms;  // keeps them in place while it grows
+  std::deque<Room> _rooms;  // a deque, so that pointers to rooms stay valid
   Branch _mainBranch;
   Vector2Int _start{0};
   Vector2Int _end{0};

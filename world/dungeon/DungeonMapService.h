@@ -17,7 +17,7 @@ private:
   Texture _minimap;
 };
 
-/// Draws the map of a new dungeon from its walkable ground.
+/// Renders the minimap of a new dungeon from its navigation mesh.
 class DungeonMinimapRenderService {
 public:
   explicit DungeonMinimapRenderService(Minimap::MinimapService& minimapService);

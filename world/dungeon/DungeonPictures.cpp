@@ -12,7 +12,7 @@ namespace Features::Dungeon {
 
 namespace {
 
-/// Keeps a dungeon for as long as the scene in which it stands.
+/// Owns a dungeon for the lifetime of its scene.
 class DungeonKeeper : public Component {
 public:
   const DungeonGeneratorService& Build(const Text& id, int32_t seed) {

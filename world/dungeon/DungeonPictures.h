@@ -2,8 +2,8 @@
 
 namespace Features::Dungeon {
 
-/// Prepares a view of each dungeon from above, "Dungeon.mine_4". The seed of the picture is that of the dungeon. Called
-/// once at the start of the program.
+/// Registers a top-down picture of each dungeon, such as "Dungeon.mine_4". The picture's seed is used as the dungeon's.
+/// Called once at the start of the program.
 void AddDungeonPictures();
 
 }  // namespace Features::Dungeon

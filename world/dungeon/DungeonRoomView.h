@@ -5,18 +5,18 @@
 
 namespace Features::Dungeon {
 
-/// A box in which enemies may appear, by its middle and its half size. It is seen from the room's place and does not
-/// turn with the dungeon.
+/// A box in which enemies may spawn, by its centre and half size. It is relative to the room's position and does not
+/// rotate with the dungeon.
 struct SpawnBox {
   Vector3 Center{0};
   Vector3 Extents{1};
   RECORD(Center, Extents)
 };
 
-/// The top component of a room's template: what dungeons need to know of it.
+/// The root component of a room's template: what the dungeon services need to know of the room.
 ///
-/// A room fills one cell of the grid with its middle at the origin. Neighbours are welded together along the vertices
-/// of their floors. What lies in the layer "Plants" is for show: nobody walks on it or around it.
+/// A room fills one cell of the grid with its centre at the origin. Neighbours are welded together along the vertices
+/// of their floors. Objects in the layer "Plants" are decoration: units neither walk on them nor around them.
 class DungeonRoomView : public Component {
 public:
   /// The floor.
@@ -25,14 +25,14 @@ public:
 
   const std::vector<SpawnBox>& SpawnBounds() const { return _spawnBounds; }
   const std::vector<Handle<Light>>& Lights() const { return _lights; }
-  /// Places for the things of quests.
+  /// Spawn points for quest interactables.
   const std::vector<Handle<Transform>>& CustomInteractablesPositions() const { return _customInteractablesPositions; }
 
-  // Places for one thing each; a room may have none.
+  // Optional spawn points; null when the room has none.
   const Transform* Chest() const { return _chestPosition.Value().Get(); }
   const Transform* Portal() const { return _portalPosition.Value().Get(); }
   const Transform* NextDungeonEntrance() const { return _nextDungeonEntrancePosition.Value().Get(); }
-  /// Where the portal home stands: in the room's middle when it has no place.
+  /// The position of the town portal: the room's centre when it has no portal spawn point.
   Vector3 TownPortalPosition() const;
 
   RECORD(_main, _spawnBounds, _chestPosition, _portalPosition, _nextDungeonEntrancePosition, _lights,

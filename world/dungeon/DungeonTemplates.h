@@ -7,11 +7,10 @@
 
 namespace Features::Dungeon {
 
-/// The set of rooms of which the dungeons of a land are built, and the light in which they lie:
-/// "Prefabs/Dungeons/Cellar.settings.json".
+/// The room templates and lighting of one dungeon theme ("land"), such as "Prefabs/Dungeons/Cellar.settings.json".
 struct DungeonTemplates {
-  /// The rooms of one type, as resource paths: only those that a dungeon needs are read. The place in the list is the
-  /// mask of neighbours, see DungeonLayout::NeighbourMask; rooms that cannot occur are empty.
+  /// The rooms of one type, as resource paths, so that only those that a dungeon needs are loaded. The index is the
+  /// neighbour mask, see DungeonLayout::NeighbourMask; entries that cannot occur are empty.
   struct RoomTemplates {
     RoomType Type{};
     List<Text> Templates;
@@ -28,12 +27,13 @@ struct DungeonTemplates {
 
   RECORD(RoomsPrefabs, RoomsSize, Ambient, Sky, Sun, Background)
 
-  /// The room for a place in a dungeon; an empty one is replaced by that of a plain room, with a line in the log.
+  /// The template path for a room. An empty entry logs an error and falls back to the plain room's.
   const Text& Find(RoomType type, int neighbourMask) const;
 
-  /// Lays the open scene into the light of the land, and into its colours: "Textures/Grades/Cellar".
+  /// Applies the land's lighting and its colour grading lookup table, such as "Textures/Grades/Cellar", to the open
+  /// scene.
   void LightScene(std::string_view land) const;
-  /// Begins to read the models of all rooms in the background. They have the paths of their templates.
+  /// Starts loading the models of all rooms in the background. They have the paths of their templates.
   void Prepare() const;
 };
 

@@ -10,8 +10,8 @@
 
 namespace Features::Dungeon {
 
-/// Opens a portal home before the hero. Whoever steps through leaves the dungeon as it is: the rules keep it, and the
-/// hub's portal leads back. One who comes back finds his map here, too.
+/// Opens a town portal in front of the hero. Using it stores the dungeon's state in the rules, and the hub's portal
+/// leads back. On return, this service also restores the explored areas of the map.
 class DungeonTownPortalService : public TownPortal::TownPortalService {
 public:
   using SharedTownPortalService = Backend::Shared::Services::TownPortal::TownPortalService;
@@ -26,7 +26,7 @@ public:
                            Portals::PortalsService& portalsService,
                            Minimap::MinimapExplorationService& minimapExplorationService);
 
-  /// Refuses when a portal is open already, when there is no ground before the hero, and when he is dead.
+  /// Returns false when a portal is already open, when there is no ground near the hero, or when he is dead.
   bool TryOpenTownPortal() override;
 
 private:

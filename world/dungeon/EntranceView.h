@@ -4,8 +4,8 @@
 
 namespace Features::Dungeon {
 
-/// The way out of a room at either end of a dungeon. It lies beside the room's DungeonRoomView, with a trigger collider
-/// where the hero leaves; the tracker's events tell who walks into it.
+/// The doorway of the room at either end of a dungeon. It is on the same object as the room's DungeonRoomView, with a
+/// trigger collider where the hero leaves; the tracker's events report what enters it.
 class EntranceView : public TriggerTracker {
 public:
   /// Where the hero begins and where he looks. The last room of a dungeon needs none.

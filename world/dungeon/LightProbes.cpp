@@ -19,7 +19,7 @@ void AddLight(const Light& light, Vector3 place, LightProbe& probe) {
 
 std::vector<Vector3> ProbesOfRoom(Vector2 roomSize) {
   constexpr int Rows = 4;
-  constexpr float Height = 1;  // of a chest
+  constexpr float Height = 1;  // a unit's chest height
   std::vector<Vector3> places;
   for (int row = 0; row < Rows; row++)
     for (int column = 0; column < Rows; column++) {

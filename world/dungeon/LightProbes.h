@@ -5,11 +5,11 @@
 
 namespace Features::Dungeon {
 
-/// The places in a room, seen from its middle, at which the light is measured that falls on whoever stands there.
+/// The positions of a room's light probes, relative to its centre.
 std::vector<Vector3> ProbesOfRoom(Vector2 roomSize);
 
-/// Paints the light probes of a scene with the lights of its rooms: the first ones at once, the others one a frame.
-/// Probes far from any ground stay black.
+/// Adds the rooms' lights to a scene's light probes: the first few at once, then one light per frame. Probes far from
+/// the navigation mesh stay black.
 Task<> CalculateLightProbes(Handle<SceneLight> scene, std::vector<Handle<Light>> lights);
 
 }  // namespace Features::Dungeon

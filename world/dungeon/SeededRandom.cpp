@@ -6,7 +6,7 @@ namespace {
 
 constexpr int32_t Modulus = std::numeric_limits<int32_t>::max();
 
-/// The difference within 32 bits, where most seeds run over while the table is filled.
+/// Subtraction that wraps at 32 bits: most seeds overflow while the table is filled.
 int32_t Subtract(int32_t from, int32_t value) {
   return static_cast<int32_t>(static_cast<uint32_t>(from) - static_cast<uint32_t>(value));
 }

@@ -2,15 +2,15 @@
 
 namespace Features::Dungeon {
 
-/// Draws of which each seed gives the same row everywhere and forever: left dungeons are built again from them. Knuth's
-/// subtractive generator.
+/// A random number generator (Knuth's subtractive one) whose sequence for a seed is the same on every platform and must
+/// never change: dungeons that the player returns to are rebuilt from it.
 class SeededRandom {
 public:
   explicit SeededRandom(int32_t seed);
 
   /// In [0, 1).
   double Draw();
-  /// In [least, end). Takes a draw also when only one number is possible.
+  /// In [least, end). Consumes a random number even when only one result is possible.
   int Draw(int least, int end);
 
 private:

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float Reach = 0.4f;
 
-/// All vertices by the column of ground in which they lie.
+/// A spatial grid of the vertices, by x and z.
 class Columns {
 public:
   explicit Columns(const std::vector<Vector3>& points) : _next(points.size()) {
@@ -26,7 +26,7 @@ public:
     }
   }
 
-  /// Calls visit with the number of each vertex that may lie within reach.
+  /// Calls visit with the index of each vertex that may lie within reach.
   template <class F>
   void VisitNear(Vector3 point, F visit) const {
     Vector2Int cell = CellOf(point), least = glm::max(cell - 1, Vector2Int(0)), most = glm::min(cell + 1, _size - 1);
@@ -43,8 +43,8 @@ private:
 
   Vector2 _least{0};
   Vector2Int _size{0};
-  std::vector<int> _first;  // vertex of each column
-  std::vector<int> _next;   // vertex of the same column
+  std::vector<int> _first;  // head of each cell's linked list of vertices
+  std::vector<int> _next;   // the next vertex in the same cell
 };
 
 }  // namespace
@@ -56,7 +56,7 @@ void WeldVertices(std::span<MeshFilter* const> filters) {
       points.push_back(filter->GetObject().GetTransform().PointToWorld(position));
   if (points.empty()) return;
 
-  // Once a vertex has pulled others, nothing that still stands by itself is near them: each is pulled once at most.
+  // Once a vertex has pulled its neighbours, no unwelded vertex is near them, so each vertex moves at most once.
   Columns columns(points);
   std::vector<bool> isWelded(points.size());
   for (size_t i = 0; i < points.size(); i++) {

@@ -50,7 +50,7 @@ void ShowDungeonVersion(Gallery& gallery) {
       "DungeonVersionWidget", WidgetGroup::HUD, {.ApplicationVersion = "0.1", .Seed = 2147483646, .Level = "cellar_1"});
 }
 
-/// The boards of the arena on a busy day, or before they have come.
+/// The leaderboards on a busy day, or before the server has answered.
 void ShowArena(Gallery& gallery, int players) {
   using namespace Leaderboard;
   LeaderboardData data;

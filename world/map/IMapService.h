@@ -4,16 +4,16 @@
 
 namespace Features::Minimap {
 
-/// Which part of the world the map shows, and with which picture. Each scene has an idea of its own.
+/// The part of the world that the minimap covers, and its texture. Each scene has its own implementation.
 class IMapService {
 public:
   virtual ~IMapService() = default;
 
   /// The box that the map covers, seen from above.
   virtual const Engine::Bounds& Bounds() const = 0;
-  /// None where the picture is drawn when the scene opens.
+  /// Empty in scenes that render the texture when they open.
   virtual const Texture& Minimap() const = 0;
-  /// Whether everybody knows the place, so that nothing has to be discovered.
+  /// Whether the whole map is explored from the start.
   virtual bool IsKnown() const { return false; }
 };
 

@@ -6,8 +6,8 @@
 
 namespace Features::Minimap {
 
-/// The map of a level that never changes: "Textures/Rendered/Minimap/hubMinimap.settings.json", which the build makes
-/// beside its picture.
+/// The map of a level that never changes: "Textures/Rendered/Minimap/hubMinimap.settings.json", which the build
+/// generates beside its texture.
 struct MinimapData {
   Vector3 Offset{0};  // the corner with the least x and z
   Vector3 Size{0};

@@ -6,18 +6,18 @@
 
 namespace Features::Minimap {
 
-/// Remembers which parts of the map the hero has seen. They clear around him as he walks, and never grow dark again. A
-/// place that everybody knows is clear from the beginning.
+/// The minimap's fog of war. Cells around the hero are revealed as he walks, and stay revealed. A known map
+/// (IMapService::IsKnown) is revealed from the start.
 class MinimapExplorationService {
 public:
   MinimapExplorationService(const IMapService& mapService, EngineWrappers::WorldUpdate& worldUpdate,
                             const Player::HeroUnitSelectionService& heroUnitSelectionService);
 
-  /// A small picture of the map, opaque where it is explored.
+  /// A small texture over the map, opaque where it is explored.
   Texture Mask() const { return std::shared_ptr<const TextureData>(_mask); }
 
-  /// The areas of which at least half are explored, as stored dungeons name them: by column and row, of
-  /// ExploredArea::Size in each direction.
+  /// The areas that are at least half explored, in the form that a stored dungeon uses: column and row in a grid of
+  /// ExploredArea::Size areas per side.
   std::vector<Vector2Int> GetExploredAreas() const;
   void SetExploredAreas(std::span<const Vector2Int> areas);
 

@@ -4,8 +4,8 @@
 
 namespace Features::Minimap {
 
-/// Draws the walkable ground of the open scenes as maps show it, seen from above: pale within a darker line. Ground
-/// more than a metre above or below height 0 does not count.
+/// Renders the navigation mesh of the open scenes from above as a minimap texture: a pale fill with a darker outline.
+/// Ground more than a metre above or below height 0 is ignored.
 Texture RenderMinimap(Bounds box, int resolution);
 
 }  // namespace Features::Minimap

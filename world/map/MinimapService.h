@@ -5,10 +5,10 @@
 
 namespace Features::Minimap {
 
-/// Puts the map on the screen and tells it in each frame where the hero and everything marked are.
+/// Shows the minimap, and updates the positions of the hero and the markers every frame.
 ///
-/// The map moves against the hero. Therefore its places are offsets from the point in question to the middle of the
-/// map, as a share of its size: at the right edge x is -0.5.
+/// The map scrolls opposite to the hero, so a map position is the offset from a point to the map's centre, as a
+/// fraction of the map's size: at the right edge x is -0.5.
 class MinimapService {
 public:
   MinimapService(UIBuilder::UIBuilderService& uiBuilderService,

@@ -27,7 +27,7 @@ public:
   /// A hidden view drops its icons.
   void Show(bool isShown);
 
-  /// The map's width by its depth in the world.
+  /// The aspect ratio of the mapped area: its width divided by its depth.
   void SetMinimapRatio(float ratio) { _ratio = ratio; }
   void SetMinimapTexture(const Texture& picture) { _rawImage->Picture = picture; }
   /// Only where the mask is opaque is the map seen.
@@ -42,7 +42,7 @@ private:
   struct Marker {
     Handle<Image> Icon;
     Vector2 Place{0};  // from the middle of the view
-    Vector2 Aside{0};  // how far it has stepped aside for others
+    Vector2 Aside{0};  // its offset to avoid overlapping other icons
     bool IsOnRim = false;
   };
 
@@ -61,10 +61,10 @@ private:
   float _borderMarkerScale = 0.75f;   // of icons on the rim
   float _borderMarkerScaleDamping = 4;
   int _markerSize = 64;
-  bool _restrictWithBorders = false;  // what lies outside is held on the rim
+  bool _restrictWithBorders = false;  // markers outside the view are clamped to the rim
   float _ratio = 1;
   std::vector<Marker> _markers;
-  std::vector<std::pair<float, size_t>> _order;  // in which they are drawn: by distance from the middle of the map
+  std::vector<std::pair<float, size_t>> _order;  // draw order: by distance from the middle of the map
 };
 
 }  // namespace Features::Minimap

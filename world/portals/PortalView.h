@@ -3,7 +3,7 @@
 
 namespace Features::TownPortal {
 
-/// The top component of every portal's template.
+/// The root component of every portal's template.
 class PortalView : public Player::CustomInteractableView {
 public:
   RECORD()

@@ -32,8 +32,8 @@ void PortalsService::SpawnPortal(const Text& portalType, Vector3 position, Quate
 void PortalsService::Use(const Text& id) {
   auto portal = _portals.extract(id);
   if (!portal) return;                      // something else, such as a chest
-  Sounds::PlayInterfaceSound(PortalSound);  // it goes along with him
-  // What follows most likely ends the scene, and this service with it.
+  Sounds::PlayInterfaceSound(PortalSound);  // an interface sound survives the scene change
+  // The callback usually ends the scene, and this service with it.
   _customInteractablesService.Remove(id);
   if (portal.mapped()) portal.mapped()();
 }

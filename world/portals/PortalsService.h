@@ -4,13 +4,12 @@
 
 namespace Features::Portals {
 
-/// Puts up portals, and does what each is there for when the hero steps through it.
+/// Spawns portals, and calls a portal's callback when the hero uses it.
 class PortalsService {
 public:
   PortalsService(Player::CustomInteractablesService& customInteractablesService, Sounds::SoundService& soundService);
 
-  /// A portal of a type that the configuration describes; one that it does not know is left out, with a line in the
-  /// log. It can be used once.
+  /// Spawns a portal that can be used once. A type that is not in the configuration is logged and skipped.
   void SpawnPortal(const Text& portalType, Vector3 position, Quaternion rotation, std::function<void()> interacted);
 
 private:
@@ -18,7 +17,7 @@ private:
 
   Player::CustomInteractablesService& _customInteractablesService;
   Sounds::SoundService& _soundService;
-  std::unordered_map<Text, std::function<void()>> _portals;  // by id, what follows when somebody uses it
+  std::unordered_map<Text, std::function<void()>> _portals;  // callbacks by portal id
   Subscriptions _subscriptions;
 };
 

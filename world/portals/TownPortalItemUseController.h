@@ -4,7 +4,7 @@
 
 namespace Features::Items::Use {
 
-/// Scrolls that open a way home. Where none opens, the scroll stays.
+/// Town portal scrolls. A scroll is not consumed when no portal opens.
 class TownPortalItemUseController : public IItemUseController {
 public:
   TownPortalItemUseController(ItemsUseController& itemsUseController, TownPortal::TownPortalService& townPortalService);

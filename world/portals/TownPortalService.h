@@ -2,7 +2,7 @@
 
 namespace Features::TownPortal {
 
-/// Opens the way home for whoever reads a scroll. Each scene has its own; most refuse.
+/// Opens a town portal when the hero uses a scroll. Each scene has its own implementation; most refuse.
 class TownPortalService {
 public:
   virtual ~TownPortalService() = default;

@@ -3,7 +3,7 @@
 
 namespace Features::World {
 
-/// Keeps the list of people, and puts nobody up: for scenes to which only quests bring somebody.
+/// Holds the list of NPCs but spawns none: for scenes whose only NPCs come from quests.
 class NPCServiceStub : public Player::INPCService {
 public:
   const std::vector<Units::UnitId>& NPCs() const override { return _npcs; }

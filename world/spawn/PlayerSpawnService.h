@@ -5,8 +5,8 @@
 
 namespace Features::World {
 
-/// Puts the hero into a scene when it is built: everything that needs him comes later. Each scene has its own idea of
-/// where, as a class derived from this one.
+/// Spawns the hero while a scene is built, before every service that needs him. Each scene derives a class that chooses
+/// the position.
 class PlayerSpawnService {
 public:
   using PlayerConfig = Network::Shared::Configs::Player::PlayerConfig;
@@ -17,7 +17,7 @@ protected:
                      const Core::ResourcesService& resourcesService)
       : _playerConfig(playerConfig), _unitsService(unitsService), _resourcesService(resourcesService) {}
 
-  /// On the ground near a point, with a light of his own. The rotation is in Euler angles.
+  /// Spawns him on the ground at a point, with his own light. The rotation is in Euler angles.
   void SpawnPlayer(Vector3 position, Vector3 rotation);
 
 private:

@@ -5,7 +5,7 @@ namespace Features::World {
 
 using Network::Shared::Configs::Spawn::SpawnPoint;
 
-/// The named place of a level, or none, with a line in the log: whoever wanted to stand there is left out.
+/// The spawn point with this id. Logs an error and returns null if the level has none.
 const SpawnPoint* FindSpawnPoint(const Network::Shared::Configs::Spawn::SpawnConfig& config, const Text& id);
 
 }  // namespace Features::World
