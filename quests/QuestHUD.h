@@ -46,7 +46,7 @@ public:
   enum class Goals { All, Open, None };
   void Show(Goals goals);
   bool IsDone() const { return _open.empty(); }
-  /// Fades away while the stick lies over it, given on the screen.
+  /// Fades out while the joystick, given as a screen rectangle, overlaps it.
   void MakeWay(const Rect& stick);
 
   RECORD(_name, _objectiveWidgetPrefab, _objectivesRoot, _done, _group)
@@ -61,9 +61,9 @@ private:
   std::set<Text> _open;  // the goals that are not reached yet
 };
 
-/// The player's quests below his bars: first the one that has moved on last, behind all others those that are done.
-/// The quest of the highest priority is always shown whole. When the list doesn't fit above the stick, the others give
-/// way, lowest priority first: completed goals and quests are hidden, then open quests shrink to their titles.
+/// The quest list below the hero's bars: the most recently advanced quest first, completed ones last. The quest of the
+/// highest priority is always shown whole. When the list doesn't fit above the stick, the others give way, lowest
+/// priority first: completed goals and quests are hidden, then open quests shrink to their titles.
 class QuestHUD : public Component {
 public:
   /// A quest that is there already stays as it is.
@@ -89,7 +89,7 @@ private:
   const QuestHUDWidget* _questWidgetPrefab = nullptr;
   Handle<ColumnLayout> _lines;
   Handle<Player::UIJoystick> _stick;
-  std::vector<Entry> _quests;               // as they stand
+  std::vector<Entry> _quests;               // in display order
   std::optional<float> _fittedHeight = {};  // none when the list has changed since
 };
 

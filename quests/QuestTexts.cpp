@@ -63,7 +63,7 @@ Text QuestTexts::GetName(const QuestValueCondition& condition) const {
 Text QuestTexts::GetUnitName(const Text& unitId) const {
   if (auto unit = _unitsService.TryGetUnit(unitId))
     return _localizationService.Localize(unit->Data.NameLocalizationKey);
-  // The people of the town are spoken of everywhere.
+  // Town NPCs are also named in scenes where they are not spawned.
   auto npc =
       std::ranges::find(_npcsConfig.Data, unitId, &Network::Shared::Configs::Generation::Hub::Spawn::NPCs::NPCData::Id);
   if (npc == _npcsConfig.Data.end()) return unitId;

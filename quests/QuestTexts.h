@@ -11,7 +11,7 @@ namespace Features::Quests {
 using Network::Shared::Configs::Quests::Quest;
 using Network::Shared::Configs::Quests::QuestObjective;
 
-/// Puts quests into the player's words.
+/// Builds the localized texts of quests.
 class QuestTexts {
 public:
   using QuestsConfig = Network::Shared::Configs::Quests::QuestsConfig;
@@ -22,12 +22,12 @@ public:
              const Items::ItemsService& itemsService,
              const Player::CustomInteractablesService& customInteractablesService);
 
-  /// None when the game does not know the quest any more, which the log tells once.
+  /// Null when the configuration no longer has the quest; that is logged once.
   const Quest* Find(const Text& questId) const;
 
   std::string Localize(const Text& key) const { return _localizationService.Localize(key); }
 
-  /// What there is to do: the goal's text with the names of all that it is about.
+  /// The objective's localized text, with the names of its units, items and interactables filled in.
   std::string Describe(const QuestObjective& objective) const;
 
 private:

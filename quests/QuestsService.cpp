@@ -44,7 +44,7 @@ void QuestsService::OnQuestStarted(const Text& questId) {
 void QuestsService::OnObjectiveProgress(const Text& questId, const Text& objectiveId, int64_t progress) {
   Log::Info("quest progress update {} {} {}", questId, objectiveId, progress);
   const Quest* quest = _questTexts.Find(questId);
-  // One that pays by itself has gone when its last step is told.
+  // An auto-claimed quest is already removed when its last progress event arrives.
   if (!quest || !_sharedQuestsService.GetQuestInProgress(questId)) return;
   auto objective = std::ranges::find(quest->Objectives, objectiveId, &QuestObjective::Id);
   if (objective != quest->Objectives.end()) _questHUD->UpdateObjective(questId, Describe(*quest, *objective));
@@ -74,7 +74,7 @@ void QuestsService::Show(const Quest& quest) {
 
 QuestHUDObjectiveWidget::SetupData QuestsService::Describe(const Quest& quest, const QuestObjective& objective) const {
   int64_t progress = _sharedQuestsService.GetQuestObjectiveProgress(quest.Id, objective.Id);
-  // The space doesn't break: the count stays beside the last word.
+  // A non-breaking space keeps the count beside the last word.
   return {objective.Id, fmt::format("{}\u00a0({}/{})", _questTexts.Describe(objective), progress, objective.Count),
           progress >= objective.Count};
 }

@@ -8,7 +8,7 @@ namespace Features::Quests {
 
 using SharedQuestsService = Backend::Shared::Services::Quests::QuestsService;
 
-/// Shows the player what he has taken on, and how far he is.
+/// Shows the active quests and their progress in the HUD.
 class QuestsService {
 public:
   QuestsService(SharedQuestsService& sharedQuestsService, const QuestTexts& questTexts,

@@ -117,7 +117,7 @@ Task<bool> DailyQuestsController::OpenDailyQuestsWindow(Text interactableId) {
   co_return true;
 }
 
-/// The sign over the board also stands for what the story owes the hero, who may have had no room for it.
+/// Retries auto-claimed rewards for which the hero had no room. The board's badge is shown for these too.
 void DailyQuestsController::ClaimWaitingRewards() {
   for (const Text& questId : _sharedQuestsService.CurrentQuests())
     if (const Quest* quest = _questTexts.Find(questId);

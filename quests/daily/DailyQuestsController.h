@@ -10,7 +10,8 @@
 
 namespace Features::Quests {
 
-/// The notice board in town: what hangs there, what the player takes and fetches, and when the next notices come.
+/// The daily quest board in town: shows the quests on offer, lets the player accept them and claim rewards, and
+/// refreshes them when the timer runs out.
 class DailyQuestsController {
 public:
   using SharedQuestsService = Backend::Shared::Services::Quests::QuestsService;
@@ -26,14 +27,14 @@ public:
                         const Player::CustomInteractablesService& customInteractablesService,
                         BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures);
 
-  /// A notice hangs there that the player has not taken.
+  /// The board offers a quest that the player has not accepted.
   const IReadOnlyReactiveValue<bool>& NotStartedQuestsAvailable() const { return _notStartedQuestsAvailable; }
-  /// The reward of a quest waits for him.
+  /// A completed quest, daily or not, has an unclaimed reward.
   const IReadOnlyReactiveValue<bool>& ClaimAvailable() const { return _claimAvailable; }
-  /// The board.
+  /// The id of the board.
   const Text& DailyQuestInteractableId() const { return _dailyQuestsConfig.DailyQuestInteractableId; }
 
-  /// Lasts until the window has closed. Gives false at once for anything but the board.
+  /// Finishes when the window has closed. Returns false at once for anything but the board.
   Task<bool> OpenDailyQuestsWindow(Text interactableId);
 
 private:

@@ -8,7 +8,7 @@ namespace Features::Quests {
 
 enum class DailyQuestState { Offered, Started, Completed, Finished };
 
-/// A notice on the board: what is wanted, what it pays, and one button at its foot.
+/// One quest on the board: its objectives, its reward, and one button at the bottom.
 class DailyQuestWidget : public Component {
 public:
   struct SetupData {
@@ -49,7 +49,7 @@ public:
     std::string Title;
     std::function<void()> OnClose;
     UniversalAccept::PurchaseButton::SetupData Refresh;
-    const IReadOnlyReactiveValue<std::string>& RefreshTimer;  // until new ones cost nothing
+    const IReadOnlyReactiveValue<std::string>& RefreshTimer;  // time until the free refresh
     std::vector<DailyQuestWidget::SetupData> Quests;
     Subscribable<DailyQuestWidget::SetupData>& QuestAdded;
     Subscribable<DailyQuestWidget::SetupData>& QuestUpdated;

@@ -16,7 +16,7 @@ using UIBuilder::WidgetGroup;
 
 namespace {
 
-/// A step of the story and the three notices of the day.
+/// A story quest and three daily quests.
 void ShowList(Gallery& gallery) {
   auto& bars = gallery.Builder().BuildWidget<Player::HUDView>("PlayerHUD", WidgetGroup::HUD, 2);
   QuestHUD& quests = *bars.GetObject().FindInChildren<QuestHUD>(true);
@@ -55,7 +55,7 @@ void Complete(Items::InventoryStage& stage, const Text& questId) {
   }
 }
 
-/// The first notices are done, the last one is new or under way.
+/// All daily quests but the last are completed; the last is on offer or started.
 void ShowBoard(Gallery& gallery, bool isNew) {
   Items::InventoryStage& stage = MakeStage(gallery, isNew ? 8 : 37);
   auto& backend = stage.Get<Network::IBackendService>();
@@ -72,7 +72,7 @@ void ShowBoard(Gallery& gallery, bool isNew) {
   gallery.World().TasksWhileAlive().Run(board.OpenDailyQuestsWindow(board.DailyQuestInteractableId()));
 }
 
-/// Two steps are climbed, and one of their rewards is taken.
+/// Two levels are reached, and one of their rewards is claimed.
 void ShowSeason(Gallery& gallery) {
   MakeStage(gallery, 75).Get<BattlePass::BattlePassService>().GetBattlePassWidgetSetupData().OnOpen();
   Scenes::FindFirst<BattlePass::BattlePassWindow>()->RewardClicked.Raise("river_free_1");

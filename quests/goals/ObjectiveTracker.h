@@ -6,11 +6,11 @@ namespace Features::Quests {
 
 using SharedQuestsService = Backend::Shared::Services::Quests::QuestsService;
 
-/// Reports one kind of event to the quests. It knows none of them: the rules decide which goals an event advances. What
-/// no open quest asks for is not even sent.
+/// Reports one kind of event to the quests. It knows no quest: the rules decide which objectives an event advances.
+/// Events that no active quest tracks are not sent.
 ///
-/// A new kind of goal is a class derived from this one, in the lists of the scenes where it can be reached. Its type
-/// and the names of its parameters are what the configurations of quests call them by.
+/// To add a kind of objective, derive from this class and list it among the services of the scenes where it can be
+/// reached. Its type and parameter names must match those in the quest configurations.
 class ObjectiveTracker {
 protected:
   using TextParameters = SortedMap<std::string, Text>;
@@ -23,7 +23,7 @@ protected:
         _sharedQuestsService(sharedQuestsService) {}
   ~ObjectiveTracker() = default;
 
-  /// Whether an open quest has such a goal: asked before an event is looked at closely.
+  /// Whether an active quest has an objective of this type. Check it before gathering an event's parameters.
   bool IsTracked() const { return _sharedQuestsService.GetObjectiveTrackingRequired(_objectiveType); }
   void Send(int64_t count, TextParameters texts = nullptr, LogicParameters flags = nullptr) {
     if (!IsTracked()) return;

@@ -15,7 +15,7 @@ using Backend::Shared::Services::Inventory::WorldInventoryService;
 using Backend::Shared::Services::Mercenaries::MercenariesService;
 using Network::IBackendService;
 
-/// Counts whom the hero and his mercenaries have slain, and with what.
+/// Counts kills by the hero and his mercenaries, with the enemy type, weapon and skill.
 class KillEnemiesObjectiveTracker : public ObjectiveTracker {
 public:
   using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
@@ -47,7 +47,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// What happens to mercenaries counts by how rare they are.
+/// Base of the trackers that report a mercenary event with the mercenary's rarity.
 class MercenaryObjectiveTracker : public ObjectiveTracker {
 protected:
   using MercenariesConfig = Network::Shared::Configs::Mercenaries::MercenariesConfig;
@@ -76,7 +76,7 @@ public:
                                    MercenariesService& mercenariesService, const MercenariesConfig& mercenariesConfig);
 };
 
-/// Counts the things that the hero has used: portals, chests, what quests have put up.
+/// Counts the interactables that the hero uses: portals, chests, quest objects.
 class InteractionObjectiveTracker : public ObjectiveTracker {
 public:
   InteractionObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
@@ -86,7 +86,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Counts those who have told the hero all that they had to say.
+/// Counts dialogs played to their end, with the speaker's unit id.
 class TalkObjectiveTracker : public ObjectiveTracker {
 public:
   TalkObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
@@ -96,7 +96,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Counts completed dungeons, and knows whether the hero has drunk anything on the way.
+/// Counts completed dungeons, and reports whether the hero used a potion there.
 class CompleteDungeonObjectiveTracker : public ObjectiveTracker {
 public:
   CompleteDungeonObjectiveTracker(IBackendService& backendService, const SharedQuestsService& sharedQuestsService,
@@ -108,7 +108,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Counts the items that come to the hero, and where that was. What he throws away and takes up again was his before.
+/// Counts the items that the hero receives, and in which context. Items that he drops and picks up again don't count.
 class ReceiveItemObjectiveTracker : public ObjectiveTracker {
 protected:
   ReceiveItemObjectiveTracker(const char* context, IBackendService& backendService,

@@ -9,7 +9,7 @@ namespace Features::Quests {
 using Network::Shared::Configs::Quests::AddDialogScriptConfig;
 using Network::Shared::Configs::Quests::StartDialogScriptConfig;
 
-/// Somebody has something else to say than usual.
+/// Gives a unit a quest dialog that takes precedence over its usual one.
 class AddDialogQuestScript : public QuestScriptOf<AddDialogScriptConfig> {
 public:
   explicit AddDialogQuestScript(Dialogs::DialogsController& dialogsController)
@@ -25,7 +25,7 @@ private:
   std::shared_ptr<const Dialogs::DialogData> _dialog;
 };
 
-/// Somebody speaks to the hero by himself. Nobody disturbs them meanwhile.
+/// Starts a unit's dialog without the player's input. AI is paused meanwhile.
 class StartDialogQuestScript : public QuestScriptOf<StartDialogScriptConfig> {
 public:
   StartDialogQuestScript(const Units::UnitsService& unitsService, Dialogs::DialogsController& dialogsController,

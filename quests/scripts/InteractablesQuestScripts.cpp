@@ -42,7 +42,7 @@ void DropCustomInteractablesQuestScript::OnRun(const DropInteractablesScriptConf
   _unitType = config.UnitType;
   _interactableType = config.Type;
   _deathService.UnitDied.Subscribe(_subscriptions, this, &DropCustomInteractablesQuestScript::OnUnitDied);
-  // What was used stays where it is, and can't be used again.
+  // A used interactable stays visible, but can't be used again.
   _customInteractablesService.Interacted.Subscribe(_subscriptions, [this](const Text& id, const Text& type) {
     if (type == _interactableType) _customInteractablesService.Remove(id);
   });

@@ -12,7 +12,7 @@ namespace Features::Quests {
 using Network::Shared::Configs::Quests::DropInteractablesScriptConfig;
 using Network::Shared::Configs::Quests::SpawnInteractablesScriptConfig;
 
-/// Things to pick up lie in the rooms of the dungeon, each at a place of its own. One that is used is gone.
+/// Spawns interactables in the dungeon's rooms, each at a different place. One that is used is destroyed.
 class SpawnCustomInteractablesQuestScript : public QuestScriptOf<SpawnInteractablesScriptConfig> {
 public:
   SpawnCustomInteractablesQuestScript(Player::CustomInteractablesService& customInteractablesService,
@@ -30,7 +30,7 @@ private:
   Subscriptions _subscriptions;
 };
 
-/// Whoever of a kind falls by the player's side leaves something to use behind.
+/// Units of one type drop an interactable when the player's party kills them.
 class DropCustomInteractablesQuestScript : public QuestScriptOf<DropInteractablesScriptConfig> {
 public:
   DropCustomInteractablesQuestScript(const Units::UnitsService& unitsService, Death::DeathService& deathService,

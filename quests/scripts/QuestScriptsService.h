@@ -7,8 +7,8 @@ namespace Features::Quests {
 
 using SharedQuestsService = Backend::Shared::Services::Quests::QuestsService;
 
-/// Plays the scripts of all open quests: each from the start of its quest, or the opening of the scene, until its goal
-/// is reached or the quest is over.
+/// Runs the scripts of all active quests: each from the start of its quest, or the opening of the scene, until its
+/// objective is completed or the quest is removed.
 class QuestScriptsService {
 public:
   using QuestsConfig = Network::Shared::Configs::Quests::QuestsConfig;
@@ -32,7 +32,7 @@ private:
   const QuestsConfig& _questsConfig;
   const QuestScriptsFactory& _factory;
   Container& _container;
-  /// Also those that have stopped: what they have left in the world is still theirs to look after.
+  /// Includes stopped scripts, which still handle what they left in the world.
   std::deque<PlayedScript> _scripts;
   Subscriptions _subscriptions;
 };

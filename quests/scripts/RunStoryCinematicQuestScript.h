@@ -10,8 +10,7 @@ namespace Features::Quests {
 using Network::Shared::Configs::Quests::RunStoryCinematicScriptConfig;
 using Units::UnitId;
 
-/// A short scene: all that lies over the world disappears, everybody else stands still, the hero walks up to somebody
-/// by himself, and they talk.
+/// A cutscene: the HUD is hidden, AI is paused, the hero walks up to an NPC by himself, and their dialog plays.
 class RunStoryCinematicQuestScript : public QuestScriptOf<RunStoryCinematicScriptConfig> {
 public:
   RunStoryCinematicQuestScript(const Units::UnitsService& unitsService, UIBuilder::UIBuilderService& uiBuilderService,

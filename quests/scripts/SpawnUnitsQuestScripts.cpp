@@ -8,7 +8,7 @@ namespace Features::Quests {
 
 void SpawnDungeonNPCQuestScript::OnRun(const SpawnDungeonNpcScriptConfig& config) {
   const Text& id = config.NpcUnitId;
-  // He may stand there already: for another quest, or since the hero was here before.
+  // The NPC may be spawned already: by another quest, or restored from an earlier visit.
   if (!_unitsService.GetUnitSpawned(id)) Spawn(config);
   const auto& people = _npcService.NPCs();
   if (std::ranges::find(people, id) == people.end()) _npcService.AddNpc(id);
@@ -20,7 +20,7 @@ void SpawnDungeonNPCQuestScript::Spawn(const SpawnDungeonNpcScriptConfig& config
   if (config.InFrontOfPlayerOverride) {
     constexpr float Distance = 5;
     const Transform& hero = _unitsService.GetUnitView(_heroUnitSelectionService.SelectedHeroId()).GetTransform();
-    position = Navigation::Trace(hero.Position(), hero.Position() + hero.Forward() * Distance).End;  // before a wall
+    position = Navigation::Trace(hero.Position(), hero.Position() + hero.Forward() * Distance).End;  // stops at a wall
     rotation = Vector3(0, ToEuler(hero.Rotation()).y + 180, 0);
   }
   _unitsService.Spawn(config.NpcUnitId, config.NpcUnitType, position, rotation, config.AIType);

@@ -8,7 +8,7 @@ namespace Features::Quests {
 using Network::Shared::Configs::Quests::SpawnDungeonNpcScriptConfig;
 using Network::Shared::Configs::Quests::SpawnEnemiesScriptConfig;
 
-/// Somebody waits in the dungeon, dead or alive. He stays until the hero leaves.
+/// Spawns an NPC in the dungeon, dead or alive. It stays until the hero leaves.
 class SpawnDungeonNPCQuestScript : public QuestScriptOf<SpawnDungeonNpcScriptConfig> {
 public:
   SpawnDungeonNPCQuestScript(Units::UnitsService& unitsService, Death::DeathService& deathService,
@@ -31,7 +31,7 @@ private:
   const Player::HeroUnitSelectionService& _heroUnitSelectionService;
 };
 
-/// More enemies live in the dungeon than usual.
+/// Adds extra enemies to the dungeon's spawn plan.
 class SpawnEnemiesQuestScript : public QuestScriptOf<SpawnEnemiesScriptConfig> {
 public:
   explicit SpawnEnemiesQuestScript(Dungeon::DungeonEnemySpawnService& enemySpawnService)

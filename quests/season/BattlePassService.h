@@ -9,7 +9,7 @@
 
 namespace Features::BattlePass {
 
-/// Shows the player the season: how far he has come, what it gives him, and how long it lasts.
+/// The battle pass UI: the player's progress in the season, its rewards and the time left.
 class BattlePassService {
 public:
   using BattlePassConfig = Network::Shared::Configs::BattlePass::BattlePassConfig;

@@ -7,7 +7,7 @@
 
 namespace Features::BattlePass {
 
-/// The season in one line, with a button that opens all of it.
+/// The season's progress in one line, with a button that opens the battle pass window.
 class BattlePassWidget : public Component {
 public:
   struct SetupData {
@@ -24,7 +24,7 @@ private:
   void Show(const SeasonProgress& progress);
 
   Handle<TextLabel> _progressText;
-  Handle<TextLabel> _currentLevel;  // its sign is hidden before the first one
+  Handle<TextLabel> _currentLevel;  // its parent is hidden at level 0
   Handle<TextLabel> _nextLevel;
   Handle<TextLabel> _title;
   Handle<TextLabel> _open;

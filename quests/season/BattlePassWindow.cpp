@@ -17,7 +17,7 @@ Items::Views::InventoryItemWidget& BattlePassRewardItemWidget::Setup(const Setup
                                                                      const Items::IItemDataProvider& itemDataProvider) {
   auto& item = Instantiate(*_itemWidgetPrefab, *_itemContainerRoot);
   item.Setup(reward.Item, itemDataProvider);
-  // The template has room for a thing of one cell; larger ones are drawn smaller.
+  // The template has room for an item of one cell; larger items are scaled down.
   Vector2Int cells = Items::Views::CountCells(reward.Item);
   item.GetTransform().SetLocalScale(Vector3(1.0f / float(std::max({cells.x, cells.y, 1}))));
   return item;

@@ -16,7 +16,7 @@ class BattlePassRewardItemWidget : public Component {
 public:
   struct SetupData {
     Text Id;
-    ItemInstance Item;  // for show
+    ItemInstance Item;  // for display only
   };
   Items::Views::InventoryItemWidget& Setup(const SetupData& reward, const Items::IItemDataProvider& itemDataProvider);
   void Show(RewardState state);
@@ -30,7 +30,7 @@ private:
   Handle<SceneObject> _claimedRoot;
 };
 
-/// A step of the ladder: what it gives for the player's work above, what the town adds below.
+/// One level of the ladder: the free rewards above, the premium rewards below.
 class BattlePassLevelWidget : public Component {
 public:
   Transform& FreeRewardsRoot() { return *_freeReward; }
@@ -62,7 +62,7 @@ public:
     std::string BattlePassRewards;
     std::string LastLevelText;
     std::vector<LevelData> Levels;
-    const IReadOnlyReactiveValue<SeasonProgress>& Progress;  // told anew whenever a reward has changed, too
+    const IReadOnlyReactiveValue<SeasonProgress>& Progress;  // also raised when a reward's state changes
     std::function<RewardState(const Text& rewardId)> GetRewardState;
     const Items::IItemDataProvider& ItemDataProvider;
   };

@@ -3,7 +3,7 @@
 
 namespace Features::BattlePass {
 
-/// Lets something glow up and fade, again and again, so that it is seen.
+/// Pulses a graphic's alpha to draw attention to it.
 class FlickeringController : public Component {
 public:
   RECORD(_graphic, _minAlpha, _maxAlpha, _rate)

@@ -11,7 +11,7 @@ struct SeasonProgress {
 
   std::string Text() const { return fmt::format("{}/{}", Points, RequiredPoints); }
   float Fraction() const { return float(Points) / float(RequiredPoints); }
-  /// Of the whole ladder; more than 1 when points are left beyond its end.
+  /// Progress along the whole ladder; more than 1 when points are left beyond its end.
   float LadderFraction() const { return LevelsCount ? (float(Level) + Fraction()) / float(LevelsCount) : 0; }
   /// The level that the points count for, from 0.
   int32_t LevelInProgress() const { return std::min(Level, LevelsCount - 1); }
