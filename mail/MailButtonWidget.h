@@ -4,7 +4,7 @@
 
 namespace Features::Mail {
 
-/// Opens the letters. A badge says that there is something new.
+/// The HUD button that opens the mail window. Its badge marks unread letters.
 class MailButtonWidget : public UIBuilder::WidgetBase {
 public:
   using SetupData = std::function<void()>;

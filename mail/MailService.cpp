@@ -33,7 +33,7 @@ MailService::MailService(Network::IBackendService& backendService, UIBuilder::UI
     if (mailId == _openedLetter) _rewardClaimed.Set(true);
     Sounds::PlayInterfaceSound("Sounds/Coins");
   });
-  OnMailUpdated();  // those that came in the last scene
+  OnMailUpdated();  // letters fetched in an earlier scene
   _tasks.Run(Poll());
 }
 
@@ -126,7 +126,7 @@ Items::Views::Rewards MailService::GetRewards(const Network::MailNetworkService:
   for (const auto& item : mail.Items) {
     if (!item || !_sharedItemsService.HasType(*item)) continue;
     auto shown = std::make_shared<Network::Shared::Configs::Items::ItemInstanceData>(*item);
-    shown->ItemId = Random::Guid();  // or it might be taken for something that the hero wears
+    shown->ItemId = Random::Guid();  // so that it cannot match the id of an equipped item
     rewards.Items.push_back(_sharedItemsService.CreateItemInstance(std::move(shown)));
   }
   return rewards;

@@ -11,8 +11,7 @@
 
 namespace Features::Mail {
 
-/// Asks the server for letters once a minute, and lets the player read them, take what came with them and throw them
-/// away.
+/// Polls the server for letters once a minute, and lets the player read them, claim their rewards and delete them.
 class MailService {
 public:
   using MailConfig = Network::Shared::Configs::Mail::MailConfig;
