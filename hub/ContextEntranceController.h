@@ -7,7 +7,7 @@
 
 namespace Features::Hub::Interactable {
 
-/// The gate of the town: whoever walks through comes to the next dungeon of his journey.
+/// The town gate: a trigger that takes the hero to the next dungeon of his journey.
 class ContextEntranceController {
 public:
   using ContextEntranceConfig = Network::Shared::Configs::Context::ContextEntranceConfig;

@@ -2,7 +2,7 @@
 
 namespace Features::Hub {
 
-/// Makes the components of this folder known to the templates.
+/// Registers this folder's component classes, so that templates can name them.
 void AddHubClasses();
 
 }  // namespace Features::Hub

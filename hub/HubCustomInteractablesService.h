@@ -4,7 +4,7 @@
 
 namespace Features::Hub {
 
-/// Puts up what always stands in the hub: the board with the daily quests, the portal of the mercenaries and the like.
+/// Spawns the hub's permanent interactables, such as the daily quest board and the mercenary portal.
 class HubCustomInteractablesService {
 public:
   HubCustomInteractablesService(Player::CustomInteractablesService& customInteractablesService,

@@ -4,7 +4,7 @@
 
 namespace Features::Hub {
 
-/// Marks on the map what everybody looks for in town: the gates, the merchant, the board.
+/// Adds the town's permanent minimap markers: the gates, the merchant, the board.
 class HubDefaultMarkersService {
 public:
   using DefaultHubMarkersConfig = Network::Shared::Configs::Markers::DefaultHubMarkersConfig;

@@ -8,8 +8,8 @@
 
 namespace Features::Hub {
 
-/// Says over what in town a sign floats: over every teacher, while the hero has points left to learn with, and over the
-/// notice board, while something new hangs there or a reward waits.
+/// Decides where badges float in town: over every teacher while the hero has unspent skill or stat points, and over the
+/// quest board while it offers a new quest or a reward can be claimed.
 class HubMarkersBadgesService {
 public:
   using SkillsConfig = Network::Shared::Configs::Skills::SkillsConfig;
@@ -24,7 +24,7 @@ public:
 private:
   void RefreshTeachers();
   void RefreshBoard();
-  /// Puts a sign over something, or takes it away.
+  /// Adds or removes the badge over the target.
   void Mark(const Transform& target, bool isWanted);
 
   const Units::UnitsService& _unitsService;

@@ -5,7 +5,7 @@
 
 namespace Features::Hub {
 
-/// Puts the hero into the hub, at the place where his way home ends: the gate, the portal, his bed.
+/// Spawns the hero in the hub, at the spawn point that the context parameters name or else at the default one.
 class HubPlayerSpawnService : public World::PlayerSpawnService {
 public:
   HubPlayerSpawnService(const PlayerConfig& playerConfig, Units::UnitsService& unitsService,

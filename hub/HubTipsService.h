@@ -4,8 +4,8 @@
 
 namespace Features::Hub {
 
-/// Points the player to what he may miss in town: the tutorial, each time he comes until he has opened it once, and
-/// one more place in his team, while he can pay for it and somebody waits for it.
+/// Shows two tips in town: one for the tutorial, on every visit until the player has opened it, and one for another
+/// team slot, while he can afford it and has a mercenary in reserve.
 class HubTipsService {
 public:
   HubTipsService(Mercenaries::MercenaryHUDWidgetController& mercenaryHUDWidgetController,

@@ -36,7 +36,7 @@ void HubTownPortalService::Return() {
                                .Items = copy(_townPortalSharedService.Items()),
                                .ExploredAreas = copy(_townPortalSharedService.ExploredAreas()),
                                .SpawnPosition = AsEngineVector(_townPortalSharedService.PlayerPosition())};
-  _backendService.ProcessSharedOperation(Backend::Shared::Operations::TownPortalClosedOperation());  // forgets it all
+  _backendService.ProcessSharedOperation(Backend::Shared::Operations::TownPortalClosedOperation());  // clears the state
   _contextSwitcher.SwitchContext(ContextType::Dungeon, ContextParameters().Append(std::move(dungeon)));
 }
 

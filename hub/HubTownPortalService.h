@@ -9,7 +9,7 @@
 
 namespace Features::Hub {
 
-/// Leads back to the dungeon that the hero left by a portal, for as long as the rules keep it.
+/// Spawns the portal back to the dungeon that the hero left by town portal, while the rules still store that dungeon.
 class HubTownPortalService : public TownPortal::ArenaTownPortalService {
 public:
   using SharedTownPortalService = Backend::Shared::Services::TownPortal::TownPortalService;

@@ -5,13 +5,13 @@
 
 namespace Features::Hub {
 
-/// A sign that floats over something which waits for the player.
+/// A badge that floats over an object which needs the player's attention.
 struct MarkerBadge {
   Handle<const Transform> Target;
   bool operator==(const MarkerBadge&) const = default;
 };
 
-/// One such sign on the screen. It follows its target, and hides while that lies behind the camera.
+/// One badge on the screen. It follows its target, and is hidden while the target is behind the camera.
 class MarkerBadgeWidget : public Component {
 public:
   void Setup(const MarkerBadge& badge, const Engine::Camera& camera);
@@ -21,14 +21,14 @@ public:
 private:
   void LateUpdate() override;
 
-  Handle<RectTransform> _sign;  // what is seen; this object stays switched on
+  Handle<RectTransform> _sign;  // the visible part; this object itself stays active
   Vector2 _offset{0};           // in the world, to the right and up
   Vector2 _canvasOffset{0};
   Handle<const Transform> _target;
   Handle<const Engine::Camera> _camera;
 };
 
-/// Shows a sign for each badge of a list, as they come and go.
+/// Shows a widget for each badge of a reactive list.
 class MarkerBadgesWidget : public UIBuilder::WidgetBase {
 public:
   struct SetupData {

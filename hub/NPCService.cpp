@@ -14,7 +14,7 @@ NPCService::NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsS
   for (const auto& npc : npcsConfig.Data) {
     const World::SpawnPoint* point = World::FindSpawnPoint(hubSpawnConfig, npc.SpawnPointId);
     if (!point) continue;
-    // Whoever cannot come must not close the town.
+    // An NPC whose spawn throws must not keep the town from loading.
     Guard(fmt::format("The townsman {}", npc.Id), [&] {
       unitsService.Spawn(npc.Id, npc.UnitType, AsEngineVector(point->Position), AsEngineVector(point->Rotation),
                          npc.AIConfig);
@@ -24,7 +24,8 @@ NPCService::NPCService(const NPCsConfig& npcsConfig, Units::UnitsService& unitsS
   }
 }
 
-/// The hero walks round them. Whoever has his place where nobody can walk, as on a bench, keeps it.
+/// Makes other agents avoid the NPC. One whose place is off the navigation mesh, as on a bench, is put there with its
+/// agent disabled.
 void NPCService::Seat(Units::UnitReferenceContainer& view, Vector3 place) {
   constexpr float LargestMiss = 0.2f;
   view.Agent().AvoidancePriority = 0;

@@ -6,7 +6,7 @@
 
 namespace Features::Hub {
 
-/// The people of the hub, each at his place.
+/// Spawns the hub's NPCs at their spawn points.
 class NPCService : public World::NPCServiceStub {
 public:
   using NPCsConfig = Network::Shared::Configs::Generation::Hub::Spawn::NPCs::NPCsConfig;

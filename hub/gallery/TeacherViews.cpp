@@ -62,7 +62,7 @@ public:
         "DistributionWindow",
         {std::move(attributes), std::move(others), nullptr, title, title + ":", Stats().StatPoints()});
   }
-  /// Takes a skill into the hand.
+  /// Starts dragging a skill.
   void Drag(const char* skillId) {
     Fingers::Down(Fingers::Source::Screen, 1, {900, 400});
     Scenes::FindFirst<Views::SkillDragNDropWidget>()->StartDrag(Find(skillId));
