@@ -121,7 +121,7 @@ protected:
     auto& health = Boss().RuntimeStats[RuntimeStatId::Health];
     health.Set(health.MaxValue() * share);
   }
-  /// Also whoever might have blocked a blow.
+  /// Kills directly, so that the unit cannot block.
   void Kill(const UnitId& unit) {
     Unit(unit).RuntimeStats[RuntimeStatId::Health].Set(0);
     Get<Death::DeathService>().KillUnit({.Killer = Boss().Id, .Unit = unit});
@@ -346,7 +346,7 @@ TEST_F(BossFightTest, AnArtThatIsCutShortDoesNothingLater) {
   for (const char* art : {"fireball", "firewave", "hands", "portal"})
     for (auto [seconds, expected] : {std::pair(0.4f, 0), {1.4f, 1}, {3.0f, 1}}) {
       SCOPED_TRACE(fmt::format("{} for {} s", art, seconds));
-      animator.SetTrigger("cancelAttack");  // what a blow leaves behind
+      animator.SetTrigger("cancelAttack");  // as left set by an earlier attack
       start(art);
       Run(seconds);
       animator.SetTrigger("cancelAttack");

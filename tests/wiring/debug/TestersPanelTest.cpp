@@ -42,7 +42,7 @@ protected:
     Keys::Change({key, false});
     Run(0.04f);
   }
-  /// Writes into a field, in place of what stands there.
+  /// Replaces the text of a field.
   void Fill(const std::string& field, const std::string& text) {
     Tap(field);
     Press(Key::End);
@@ -180,7 +180,7 @@ TEST_F(TestersPanelTest, AKeyAddsSeasonPointsWhileThePanelIsOut) {
 }
 
 TEST_F(TestersPanelTest, WhatMakesNoSenseDoesNothingAndTheLogSaysWhy) {
-  _subscriptions.End();  // complaints are expected
+  _subscriptions.End();  // logged warnings and errors are expected
   std::string complaints;
   Log::OnLine().Subscribe(_subscriptions, [&](const LogLine& line) {
     EXPECT_LE(line.Kind, LogKind::Warning) << line.Text;

@@ -6,7 +6,7 @@
 namespace Wiring {
 namespace {
 
-/// Each kind of mind and each aura.
+/// Each kind of AI and each aura.
 class MindsShowTest : public FieldShow {};
 
 TEST_F(MindsShowTest, EachMindDoesWhatItIsKnownFor) {

@@ -165,7 +165,7 @@ TEST_F(PlayTest, HeIsToldOfOneMorePlaceInTheTeamWhileHeCanPayAndSomebodyWaits) {
   auto& team = Get<Backend::Shared::Services::Mercenaries::MercenariesService>();
   const auto& price = Get<Mercenaries::MercenariesConfig>().SlotsPrices[team.SlotsCount()];
   auto isTold = [&] {
-    // The game hears of what has changed behind the next operation.
+    // The rules' events reach the game after the next operation.
     Get<Network::IBackendService>().ProcessSharedOperation(Backend::Shared::Operations::ClearWorldItemsOperation());
     return tip.GetObject().IsActive();
   };

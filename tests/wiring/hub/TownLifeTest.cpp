@@ -16,7 +16,7 @@ protected:
 
 /// Ten minutes in which nobody does anything for the people.
 TEST_F(TownLifeTest, GuardsFinishTheirRoundsAndNobodyElseLeavesHisPlace) {
-  std::map<Text, size_t> passed;  // points of each round, in their order
+  std::map<Text, size_t> passed;  // patrol points passed, in order
   std::map<Text, Vector3> places;
   auto& units = Get<Units::UnitsService>();
   for (const Text& id : units.Units()) places[id] = Place(id.Value().c_str());

@@ -30,7 +30,7 @@ protected:
   int64_t CountOf(const char* itemType) { return Belongings().GetItemCount(itemType); }
   void Give(const char* itemType, int64_t count) {
     Belongings().AddItemsOfTypeToPlayer(itemType, count);
-    Get<Network::IBackendService>().ProcessSharedOperation(TakeItemOperation{"nothing"});  // the game hears of it
+    Get<Network::IBackendService>().ProcessSharedOperation(TakeItemOperation{"nothing"});  // delivers the events
   }
   void SetCoins(int64_t count) {
     Belongings().RemoveItemTypesFromPlayer("coin", CountOf("coin"));
@@ -88,7 +88,7 @@ TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
   Release();
   EXPECT_FALSE(IsAsked()) << "nothing is bought onto the ground";
 
-  // Too dear: the log tells, and nothing else happens.
+  // Too expensive: a warning is logged, and nothing else happens.
   _subscriptions.End();
   buy("Item1_0", "9_5");
   if (IsAsked()) Answer("Accept");
@@ -177,7 +177,7 @@ TEST_F(TownTest, WhoHasNoRoomKeepsHisMoneyUntilHeHas) {
     if (IsAsked()) Answer("Accept");
   };
   const int64_t potions = CountOf("potion_health_large");
-  // Also who gets past the window changes nothing.
+  // Bypassing the window changes nothing either.
   auto& backend = Get<Network::IBackendService>();
   const auto anywhere = Network::Shared::Configs::Items::Positions::CellInventoryPosition{{9, 5}};
   backend.ProcessSharedOperation(BuyItemOperation{"1_0", "merchant", anywhere});
@@ -256,7 +256,7 @@ TEST_F(TownTest, TheChestInTownSpringsOpenAndOneAtHisFeetPushesHimNoFurtherThanA
   Run(3);
   EXPECT_LT(glm::distance(Hero().Position(), place), 1);
 
-  // Who leaves while a lid springs open gets nothing out of it.
+  // Leaving while a chest is opening gives no loot.
   Subscriptions subscriptions;
   int opened = 0, looted = 0;
   Get<Player::CustomInteractablesService>().Interacted.Subscribe(
@@ -327,7 +327,7 @@ TEST_F(TownTest, WhoPaysFightsAWaveInTheArenaAndComesHomeWithItsStars) {
   EXPECT_LT(glm::distance(Hero().Position(), Vector3(23, 0, -6.6f)), 1);
 }
 
-/// A child has got hold of the phone.
+/// Random input.
 TEST_F(TownTest, RandomTouchesAtTheMerchantAndTheArenaLeaveNothingBehind) {
   PlayWithoutTools();
   RandomTouches random;

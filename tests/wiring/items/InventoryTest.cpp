@@ -35,12 +35,12 @@ protected:
   PlayerInventoryService& Belongings() { return Get<PlayerInventoryService>(); }
   Items::Controllers::DropController& Ground() { return Get<Items::Controllers::DropController>(); }
 
-  /// Lets the game hear what the test has done to the hero's belongings by itself.
+  /// Runs an operation without effect, which delivers the events of the test's direct inventory changes.
   void TellTheGame() {
     Get<Network::IBackendService>().ProcessSharedOperation(Backend::Shared::Operations::TakeItemOperation{"nothing"});
   }
 
-  /// A new thing at a place of the hero's. Gives the name of its tile.
+  /// Puts an item at a position of the hero's inventory. Returns the name of its tile.
   std::string Put(const ItemInstance& item, const InventoryPosition& position) {
     Belongings().AddItemToSlot(item, position);
     TellTheGame();
@@ -94,7 +94,7 @@ protected:
     Tap("Close");
     Run(0.4f);
   }
-  /// Closes it without a finger, so also under one.
+  /// Closes the window without a touch, so that it works during a drag too.
   void InterruptWindow() {
     Transform& window = Scenes::FindFirst<Items::Views::InventoryWindow>()->GetTransform();
     window.Find("Panel/Close")->GetObject().Get<Button>().Clicked.Raise();

@@ -56,7 +56,7 @@ protected:
     EXPECT_FALSE(Get<UIBuilder::UIBuilderService>().IsAnyWindowOpened());
   }
 
-  /// Carries whoever lies under a tile or a place to another place.
+  /// Moves the finger to a point over five frames.
   void MoveFinger(Vector2 to) {
     Vector2 from = _finger;
     for (int frame = 1; frame <= 5; frame++) {
@@ -76,7 +76,7 @@ protected:
     auto corners = RectTransform::Of(button.Find("Track")->GetObject()).WorldCorners();
     return Vector2(corners[0] + (corners[3] - corners[0]) * share);
   }
-  /// Pulls the handle of the parting so far along its way.
+  /// Drags the sacrifice button's handle to this fraction of its track.
   void Slide(float share) {
     Press("Handle");
     for (float way : {0.3f, share}) {
@@ -409,7 +409,7 @@ TEST_F(MercenaryWindowsTest, AWindowThatClosesAtOnceLeavesNothingBehind) {
   auto count = [] {
     std::map<std::string, int> roots;
     Scenes::VisitRoots([&](SceneObject& object) { return roots[object.Name()]++, false; });
-    roots.erase("Sound");  // they wait for the next one
+    roots.erase("Sound");  // pooled for the next sound
     return std::tuple(roots, CountAll<PreviewStages>(), CountAll<Engine::Camera>(),
                       CountAll<Units::UnitReferenceContainer>());
   };
@@ -426,7 +426,7 @@ TEST_F(MercenaryWindowsTest, AWindowThatClosesAtOnceLeavesNothingBehind) {
   }
 }
 
-/// A child has got hold of the phone. TOUCHES in the environment says for how long, SEED makes it another child.
+/// Random input. TOUCHES in the environment sets how many touches, SEED the random seed.
 TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByMistake) {
   PlayWithoutTools();
   auto wanted = [](const char* name, int usual) {

@@ -110,7 +110,7 @@ protected:
     Close();
   }
 
-  /// All that he would miss.
+  /// The player's progress that must not get lost, as comparable texts.
   std::set<std::string> Belongings() {
     std::set<std::string> all;
     for (const auto& item : Get<PlayerInventoryService>().InventoryItems())

@@ -57,7 +57,7 @@ protected:
   /// What the hero finds, buys or is given.
   void Receive(const char* itemType, int64_t count) {
     Get<PlayerInventoryService>().AddItemsOfTypeToPlayer(itemType, count);
-    Apply(ClearWorldItemsOperation());  // notices are told behind an operation
+    Apply(ClearWorldItemsOperation());  // events are delivered after an operation
   }
   void Use(const char* type) {
     auto& interactables = Get<CustomInteractablesService>();
@@ -470,7 +470,7 @@ TEST_F(BoardTest, ANoticeIsTakenDoneAndPaidAndThePointsOpenTheSeason) {
   Run(0.5f);
   TakePicture("board-3-season");
   Tap("InventoryItem");
-  Tap("InventoryItem");  // once is all
+  Tap("InventoryItem");  // a reward is claimed only once
   EXPECT_EQ(Get<Backend::Shared::Data::UserProfile::Features::ProfileBattlePassState>().ClaimedRewards.size(), 1u);
   TakePicture("board-4-taken");
   Tap("Close");

@@ -55,7 +55,7 @@ protected:
                        mind.MovementEnabled, mind.AttackEnabled, mind.SkillsEnabled,
                        !IsZero(mind.TargetRotationPosition), modificators, agent.Radius);
   }
-  /// By name.
+  /// The object names of the active effects.
   static std::multiset<std::string> FindEffects() {
     std::multiset<std::string> effects;
     auto add = [&](const auto& found) {
@@ -90,7 +90,7 @@ TEST_F(CastsTest, NothingStaysBehindWhoeverLeaves) {
       auto effects = FindEffects();
       float friendly = Health("friend"), neutral = Health("neutral");
       Cast(skill);
-      Run(0.36f);  // most have struck, and what goes on has begun
+      Run(0.36f);  // most skills have hit, and lasting effects have begun
       if (ends == Ends::WithoutCaster) units.Despawn("caster");
       if (ends == Ends::WithDeadCaster) Get<Death::DeathService>().KillUnit({"near", "caster"});
       if (ends == Ends::WithoutTargets)
@@ -205,7 +205,7 @@ TEST_F(CastsTest, EachSkillReachesAsFarAndHurtsAsMuchAsItsNumbersSay) {
       }
 }
 
-/// How far the picture of an area reaches that lies on the ground, of whichever effect it is the widest.
+/// The radius of the widest playing particle effect that lies on the ground.
 float FindWidestRing() {
   float widest = 0;
   Scenes::VisitRoots([&](SceneObject& root) {
@@ -256,7 +256,7 @@ protected:
 
   static UnitId Name(int fighter) { return fmt::format("fighter{}", fighter); }
 
-  /// With other skills in each life.
+  /// Spawns a fighter, with different skills each time.
   void Begin(int fighter) {
     const UnitId unitId = Name(fighter);
     auto& skills = Get<SkillsService>();
@@ -311,7 +311,7 @@ protected:
     health.Set(health.MaxValue());
   }
 
-  /// Of the living who are not as they came.
+  /// Describes the living units whose state differs from the initial one.
   std::string DescribeChanged() {
     std::string changed;
     for (const auto& [unitId, before] : _before)
@@ -329,7 +329,7 @@ protected:
   int _casts = 0;
 };
 
-/// MINUTES=10 lets them go on for as long as one should under the memory checkers.
+/// MINUTES=10 runs it for as long as a run under the sanitizers should last.
 TEST_F(CastingFightTest, FortyUnitsCastWhateverIsReadyAndAreAsBefore) {
   const char* minutes = std::getenv("MINUTES");
   const int frames = minutes ? std::stoi(minutes) * 60 * 25 : 150;

@@ -12,10 +12,10 @@ class SkillsShowTest : public SkilledHero {
 protected:
   struct Show {
     float Blow = 0.5f;            // when the skill is seen best
-    float After = 0.5f;           // how much later what has come of it
+    float After = 0.5f;           // seconds from then until its result is seen
     Vector3 Enemies{0, 0, 1.9f};  // the middle of their row
-    float Apart = 1;              // one from the next
-    const char* Mind = nullptr;   // lets one see whom they go for
+    float Apart = 1;              // spacing between enemies
+    const char* Mind = nullptr;   // the enemies' AI, to show whom they target
   };
 
   static Show ShowOf(const Text& skillId) {
@@ -48,7 +48,7 @@ protected:
     auto& hero = units.GetUnitController("Hero");
     hero.TargetRotationPosition = Place + (skillId == "HealingMark" ? Vector3(5, 0, 0) : Vector3(0, 0, 5));
     const Show show = ShowOf(skillId);
-    Spawn(_friendId, "Footman", {-1.6f, 0, -0.5f});  // without a mind, in his place
+    Spawn(_friendId, "Footman", {-1.6f, 0, -0.5f});  // without AI, so he stays in place
     for (auto [unitId, share] : {std::pair(_friendId, show.Mind ? 1 : 0.2f), {Units::UnitId("Hero"), 0.7f}}) {
       auto& health = units.GetRuntimeStats(unitId)[RuntimeStatId::Health];
       health.Set(share * health.MaxValue());
@@ -73,7 +73,7 @@ protected:
   void Spawn(const Units::UnitId& unitId, const char* type, Vector3 place, const char* mind = nullptr) {
     Get<Units::UnitsService>().Spawn(unitId, type, Place + place, {0, 180, 0}, mind);
   }
-  /// Across the picture: one that lies along it seems to stand.
+  /// The corpse lies sideways to the camera: lengthwise it would seem to stand.
   void SpawnDead(const Units::UnitId& unitId, Vector3 place) {
     Get<Units::UnitsService>().Spawn(unitId, "Imp", Place + place, {0, 90, 0});
     Get<Death::DeathService>().KillUnit({{}, unitId});

@@ -22,7 +22,7 @@ TEST_F(SkillsTest, ALearnedSkillStrikesFromItsButtonAlsoAfterARestart) {
   EXPECT_FALSE(Slot(1).IsAvailable);
   Learn("Clap");
   EXPECT_FALSE(Slot(1).IsAvailable);
-  Lay("Clap", SkillType::Passive, 1);  // it is none
+  Lay("Clap", SkillType::Passive, 1);  // Clap is not passive
   Lay("Clap", SkillType::Active, 1);
   ASSERT_TRUE(Slot(1).IsAvailable);
 
@@ -174,7 +174,7 @@ TEST_F(SkillsTest, PassiveSkillsRaiseStatsAndLeaveNothingBehind) {
     skills.SetSkillLevel("Hero", passive.SkillId, 2);
     expectRaised("Hero", hero, amount + more);
 
-    units.Despawn(friendId);  // nothing was left of him, and he is put up again
+    units.Despawn(friendId);  // his corpse is destroyed, and he is respawned
     Run(0.06f);
     expectRaised(friendId, mercenary, passive.ForAll ? amount + more : 0);
     skills.RemoveSkill("Hero", passive.SkillId);
@@ -209,7 +209,7 @@ TEST_F(SkillsTest, APointIsSeenBeforeItIsSpentAndRefreshesTheHero) {
   EXPECT_GT(nextDamage, damage);
 
   auto& distribution = Get<Leveling::StatsDistributionService>();
-  distribution.Distribute(StatId::Strength);  // there is none yet
+  distribution.Distribute(StatId::Strength);  // no stat point yet
   EXPECT_EQ(value(model.Stats(), StatId::Strength), strength);
   Apply(DebugExperienceOperation{100'000});
   int32_t points = model.StatPoints().Value();

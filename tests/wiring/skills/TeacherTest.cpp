@@ -119,7 +119,7 @@ TEST_F(TeacherTest, SkillsGoWhereAFingerLaysThem) {
     const char* From;
     std::vector<std::string> Over;
     const char* Slots;
-    int Changes;  // that the rules tell of
+    int Changes;  // change events that the rules raise
     bool IsAnnounced;
   };
   Subscriptions subscriptions;
@@ -190,7 +190,7 @@ TEST_F(TeacherTest, RandomTouchesLoseNoPointAndNoSkill) {
   Get<PlayerSkillsService::SharedSkillsService>().SlotUpdated.Subscribe(subscriptions,
                                                                         [&](auto&&...) { slotChanges++; });
   RandomTouches touches;
-  // Laying a skill takes the right start and the right end, which chance alone seldom brings together.
+  // Assigning a skill needs the right start and end of a drag, which random input seldom produces.
   auto favour = [&](std::vector<std::string> elements) {
     std::erase_if(elements, [](const std::string& name) { return !UserInterface::FindPoint(name, {0, 0}); });
     if (elements.empty() || touches.Choose(2)) return touches.ChoosePlace();

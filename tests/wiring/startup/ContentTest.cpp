@@ -49,7 +49,7 @@ TEST_F(ContentTest, EverythingLoads) {
   LoadAll<AudioClip>({".ogg", ".wav"});
   LoadAll<AnimatorController>({".animator.json"});
   EXPECT_GT(LoadAll<ObjectTemplate>({".template.json"}), 0);
-  // A scene is read without coming to life.
+  // A scene is parsed without being instantiated.
   int scenes =
       LoadAll({".scene.json"}, [](const AssetFile& file) { return TreeReader(JsonDocument(file.Read())).Finish(); });
   EXPECT_GT(scenes, 0);

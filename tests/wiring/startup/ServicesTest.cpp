@@ -63,8 +63,9 @@ void MakeEachQuestScript(Core::Container& container) {
     Try(FullName(kind), [&, make = make] { make(container); });
 }
 
-/// What the game makes by the names and kinds in its documents, long after a scene has opened. Each row makes every
-/// class of one kind. Minds and damage processors need none: they are services or parts of what is made here.
+/// The classes that the game creates from names in its documents, long after a scene has opened. Each row creates every
+/// class of one kind. Behaviour builders and damage processors need no row: they are services or parts of what is
+/// created here.
 constexpr void (*MadeByName[])(Core::Container&) = {
     &MakeEach<Features::Player::MeleeAttackProcess, Features::Player::RangeAttackProcess,
               Features::Player::BowRangeAttackProcess, Features::Player::ChargedAttackProcess>,
@@ -101,8 +102,8 @@ protected:
   static inline std::vector<std::string> Built;  // by the newest context
 };
 
-/// The services of each scene in the order in which they were built. It decides who hears of an event first, and one
-/// more parameter in a constructor is enough to change it.
+/// The services of each scene in construction order. That order decides which subscriber gets an event first, and one
+/// more constructor parameter is enough to change it.
 class ServiceOrder {
 public:
   static constexpr const char* File = "tests/wiring/startup/ServiceOrder.txt";
@@ -117,7 +118,7 @@ public:
         scene = line;
   }
 
-  /// Services that are new to the text may stand anywhere.
+  /// Services that are not in the recorded list may come at any position.
   void Compare(const std::string& scene, const std::vector<std::string>& built) {
     std::vector<std::string>& known = _services[scene];
     std::vector<std::string> found;
@@ -166,7 +167,7 @@ TEST_F(ServicesTest, EveryContextHasAllThatItsServicesAskFor) {
 class FailingContextTest : public RunningGame {
 protected:
   FailingContextTest() : RunningGame(&MakeContext) {
-    _subscriptions.End();  // complaints are expected
+    _subscriptions.End();  // logged warnings and errors are expected
     Log::OnLine().Subscribe(_subscriptions, [this](const LogLine& line) {
       if (line.Kind != LogKind::Information) _complaints += line.Text + "\n";
     });

@@ -113,7 +113,7 @@ TEST_F(PictureSettingsTest, ATapChangesTheNextFrameAndHoldsAfterARestart) {
 /// A fight in each land. With PICTURES=FOLDER it is shown as phones of each kind draw it.
 class FightPictureTest : public PictureSettingsTest {
 protected:
-  /// Two come, and something lies on the ground.
+  /// Sets up a fight: two enemies, and an item on the ground.
   void Begin(const Land& land) {
     bool isHall = land.Type == ContextType::Uterus;
     if (isHall) {
@@ -136,7 +136,7 @@ protected:
   }
   static Vector3 Near(Vector3 place) { return Navigation::Nearest(place, 4).value_or(place); }
 
-  /// How many points of a picture somebody or something changes by being there.
+  /// How many pixels change when the object's renderers are disabled.
   static int CountPoints(SceneObject& thing, const TextureData& with) {
     std::vector<Renderer*> renderers = thing.FindAllInChildren<Renderer>();
     std::erase_if(renderers, [](Renderer* renderer) { return !renderer->IsEnabled(); });
@@ -198,7 +198,7 @@ protected:
     Run(0.5f);
   }
 
-  /// The picture is as bright as without the steps that follow the drawing, and everything is in its place.
+  /// Expects the same brightness and layout as without post-processing.
   void ExpectWhole() {
     Engine::Camera* camera = Get<Features::Camera::IGameCamera>().Camera();
     ASSERT_TRUE(camera && camera->ChainEnabled);
@@ -210,7 +210,7 @@ protected:
     EXPECT_GT(Likeness(picture, plain), 0.65f);
   }
 
-  /// Always in the same place and size, and when pictures of other sizes are forgotten.
+  /// Measures at a fixed place and screen size, once render targets of other sizes have been released.
   void PrintMemory(int round) {
     Screen::Set({200, 200}, 400);
     GoTo(Lands[0]);
@@ -222,7 +222,7 @@ protected:
     std::vector<float> parts = PartsOf(picture);
     return std::accumulate(parts.begin(), parts.end(), 0.f) / float(parts.size());
   }
-  /// From 1 for the same things in the same places to 0 for others, whatever their colours.
+  /// The correlation of two images' details, whatever their colours: 1 for the same layout, 0 for unrelated ones.
   static float Likeness(const TextureData& a, const TextureData& b) {
     std::vector<float> ofA = DetailsOf(a), ofB = DetailsOf(b);
     auto product = [](const auto& x, const auto& y) { return std::inner_product(x.begin(), x.end(), y.begin(), 0.f); };

@@ -20,7 +20,7 @@ protected:
   ViewsTest() { AddViews(); }
 
   TemporaryFolder _user;
-  GameHost _host{{.UserFolder = _user.Path, .ScreenSize = {1920, 1080}}};  // other forms only give more room
+  GameHost _host{{.UserFolder = _user.Path, .ScreenSize = {1920, 1080}}};  // other aspect ratios only add room
 };
 
 /// Every window and widget with sample data, in both languages.

@@ -12,7 +12,7 @@ TEST_F(ArenaTest, TheWaveGrowsWithEveryWinAndLaterTiersBringOtherEnemies) {
     int Power;
     std::set<std::string> Types;
   };
-  constexpr int StrongestEnemy = 5;  // the last one to be drawn may overshoot
+  constexpr int StrongestEnemy = 5;  // the last enemy picked may overshoot the wave's power
   auto& state = _game->GetContainer().Resolve<Backend::Shared::Data::UserProfile::Features::ProfileArenaState>();
   for (const Tier& tier : {Tier{0, 6, {"Imp", "ImpRange", "Wolf"}},
                            {3, 15, {"Imp", "ImpRange", "Wolf"}},

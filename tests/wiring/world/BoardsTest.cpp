@@ -9,7 +9,7 @@
 namespace Wiring {
 namespace {
 
-/// The boards of the arena on a server, which may also refuse, talk nonsense or keep silent.
+/// The arena's leaderboards on a server that may also refuse, send malformed responses or not answer.
 class BoardsTest : public ServedGame {
 protected:
   /// Somebody plays on a device and gathers points.

@@ -139,7 +139,7 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
   TakePicture("portal-3-town");
   Tap("Interaction");
   ASSERT_TRUE(RunUntil([&] { return IsIn("Dungeon"); }));
-  Get<AI::AIService>().UpdateAI.Set(false);  // or the mercenary strikes before the wounds are compared
+  Get<AI::AIService>().UpdateAI.Set(false);  // or the mercenary strikes before health is compared
   Arrive("Dungeon");
   TakePicture("portal-4-back");
   EXPECT_EQ(Rooms().Seed(), seed);
@@ -197,7 +197,7 @@ TEST_F(DungeonTest, TheMapOpensAndClosesByTouch) {
 TEST_F(DungeonTest, WhoeverComesFromABrokenSaveStandsInTownOrAtTheEntrance) {
   using Backend::Shared::Data::UserProfile::Features::ExploredArea;
   using Backend::Shared::Data::UserProfile::Features::ProfileTownPortalState;
-  _subscriptions.End();  // here complaints are wanted
+  _subscriptions.End();  // logged warnings and errors are expected
   Subscriptions log;
   std::string complaints;
   Log::OnLine().Subscribe(log, [&](const LogLine& line) {
