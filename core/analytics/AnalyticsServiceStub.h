@@ -3,7 +3,7 @@
 
 namespace Core {
 
-/// Sends nothing: no analytics leave the device.
+/// Discards every event. For tests and gallery views; no scene uses it.
 class AnalyticsServiceStub : public IAnalyticsService {
 public:
   void SetUserId(const Text&) override {}

@@ -23,7 +23,7 @@ public:
   virtual Instance TryGetInstance(const Implementation& implementation, Container& container) = 0;
 };
 
-/// Builds the classes of one or more tables.
+/// Builds the classes of one or more tables. No scene uses it.
 class DictionaryInstanceConstructor : public InstanceConstructor {
 public:
   using Table = std::unordered_map<std::type_index, Maker>;

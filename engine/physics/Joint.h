@@ -7,7 +7,7 @@ namespace Engine {
 enum class JointMotion { Limited, Free };
 
 /// Joins the rigid body of its object to another one, as a limb hangs on a trunk. The anchor is the position of the
-/// joint's object when the joint is built.
+/// joint's object when the joint is built. No scene uses it.
 class Joint : public Component {
 public:
   RigidBody* ConnectedBody() const { return _connectedBody.Get(); }

@@ -5,6 +5,7 @@
 namespace Engine {
 
 /// Lets its object fall, be pushed and come to rest, in the shape of the collider on the same object.
+/// No scene uses it.
 class RigidBody : public Component {
 public:
   /// Whether only the game moves it. Others still bump into it.

@@ -17,7 +17,7 @@
 #include "skills/effects/HealingMarkEffect.h"
 #include "skills/effects/HealWaveEffect.h"
 #include "units/combat/ProjectileViews.h"
-#include "units/looks/UnitStage.h"
+#include "units/gallery/UnitStage.h"
 
 namespace Features::Player::Skills::Views {
 

@@ -3,7 +3,7 @@
 #include "core/pictures/Pictures.h"
 #include "core/pictures/Shelf.h"
 #include "engine/animation/Animator.h"
-#include "units/looks/UnitStage.h"
+#include "units/gallery/UnitStage.h"
 
 namespace Features::Units {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/SceneLight.h"
-#include "units/looks/UnitStage.h"
+#include "units/gallery/UnitStage.h"
 
 namespace Features::Units {
 namespace {

@@ -5,7 +5,7 @@
 #include "world/arena/ArenaRewardsWindow.h"
 #include "world/arena/ArenaWindow.h"
 #include "world/dungeon/DungeonInfoService.h"
-#include "world/dungeon/DungeonPictures.h"
+#include "world/gallery/DungeonPictures.h"
 #include "world/map/HUDMinimapWidget.h"
 #include "world/map/MinimapData.h"
 

@@ -1,4 +1,4 @@
-#include "units/looks/UnitStage.h"
+#include "units/gallery/UnitStage.h"
 
 #include "units/looks/UnitAnimationController.h"
 

@@ -1,4 +1,4 @@
-#include "world/dungeon/DungeonPictures.h"
+#include "world/gallery/DungeonPictures.h"
 
 #include "core/pictures/Pictures.h"
 #include "core/resources/ConfigurationService.h"
