@@ -229,15 +229,11 @@ TEST_F(BossFightTest, OnlyHerDeathDropsTheHeartAndWhoeverLeavesItCanWinAnother) 
   Kill(Boss().Id);
   Run(1);
   ASSERT_EQ(Hearts().size(), 1u);
-  WalkTo(Hearts()[0], 0.5f);
   TakePicture("heart");
+  WalkTo(Hearts()[0], 0.5f);
   auto& belongings = Get<Backend::Shared::Services::Inventory::PlayerInventoryService>();
-  EXPECT_TRUE(RunUntil(
-      [&] {
-        TapRight("Interaction");
-        return belongings.GetItemCount("maw_heart") == 1;
-      },
-      3));
+  EXPECT_TRUE(RunUntil([&] { return belongings.GetItemCount("maw_heart") == 1; }, 3))
+      << "it must need no button, since graves in front of her take that";
 }
 
 TEST_F(BossFightTest, TheNameOfAGraveKeepsOffHerFaceWhileSheLives) {
