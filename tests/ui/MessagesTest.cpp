@@ -11,12 +11,12 @@ namespace {
 
 using LocalizationConfig = LocalizationService::LocalizationConfig;
 
-class GuidesTest : public ScreenTest {
+class MessagesTest : public ScreenTest {
 protected:
   LocalizationService _texts{LocalizationConfig{{{"d", "д", "d"}, {"h", "ч", "h"}, {"m", "м", "m"}, {"s", "с", "s"}}}};
 };
 
-TEST_F(GuidesTest, ACountdownHasTwoUnitsAtMost) {
+TEST_F(MessagesTest, ACountdownHasTwoUnitsAtMost) {
   Timers::TimersService timers(_texts, {"d", "h", "m", "s", 1});
   const std::pair<int, const char*> cases[] = {{86400 + 1800, "1d"}, {2 * 86400 + 3 * 3600 + 5, "2d 3h"},
                                                {7205, "2h"},         {7260, "2h 1m"},
@@ -24,7 +24,7 @@ TEST_F(GuidesTest, ACountdownHasTwoUnitsAtMost) {
   for (auto [seconds, expected] : cases) EXPECT_EQ(timers.GetTimerFormat(std::chrono::seconds(seconds)), expected);
 }
 
-TEST_F(GuidesTest, TheTutorialTurnsItsPagesInARing) {
+TEST_F(MessagesTest, TheTutorialTurnsItsPagesInARing) {
   using Network::Shared::Configs::Tutorial::TutorialConfig;
   TutorialConfig config{{}, {}, {{"Move", {{"Text", "Pull"}, {"Text", "Push"}}}, {"Move", {{"Text", "Never"}}}}};
   Tutorial::TutorialService tutorial(*_builder, config, _texts);
@@ -48,7 +48,7 @@ TEST_F(GuidesTest, TheTutorialTurnsItsPagesInARing) {
   }
 }
 
-TEST_F(GuidesTest, ALoadingScreenThatDissolvesIsInNobodysWayAndEnds) {
+TEST_F(MessagesTest, ALoadingScreenThatDissolvesIsInNobodysWayAndEnds) {
   using Core::LoadingScreenReferenceContainer;
   Core::AddContextClasses();
   auto& screen = LoadingScreenReferenceContainer::Show(
@@ -66,7 +66,7 @@ TEST_F(GuidesTest, ALoadingScreenThatDissolvesIsInNobodysWayAndEnds) {
   EXPECT_FALSE(picture);
 }
 
-TEST_F(GuidesTest, MessagesStackAndFindAPlaceWhenTheirWindowIsGone) {
+TEST_F(MessagesTest, MessagesStackAndFindAPlaceWhenTheirWindowIsGone) {
   Notifications::NotificationsService service(_texts, _resources);
   auto& own = *Scenes::FindFirst<Notifications::NotificationsContainer>();
   auto& first = Instantiate(own, own.GetTransform());
@@ -95,7 +95,7 @@ TEST_F(GuidesTest, MessagesStackAndFindAPlaceWhenTheirWindowIsGone) {
   service.UnregisterNotificationContainer(first);
 }
 
-TEST_F(GuidesTest, APressHurriesASpeakerOnButNotInTheFirstMoment) {
+TEST_F(MessagesTest, APressHurriesASpeakerOnButNotInTheFirstMoment) {
   using Dialogs::DialogWidgetReferenceContainer;
   auto& window = _builder->ShowWindow<DialogWidgetReferenceContainer>("Dialog", {});
   Transform& panel = *window.GetTransform().Find("Panel/Sheet");
