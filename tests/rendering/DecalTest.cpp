@@ -3,6 +3,7 @@
 #include "engine/render/RenderClasses.h"
 #include "engine/render/SceneLight.h"
 #include "engine/scene/Layers.h"
+#include "engine/scene/SceneClasses.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Frame.h"
 #include "rendering/RenderingClasses.h"
@@ -15,6 +16,7 @@ namespace {
 using DecalTest = Stage;
 
 TEST_F(DecalTest, AGenericDecalIsSeenFromAboveWhereThereIsGround) {
+  AddSceneClasses();
   AddRenderClasses();
   AddRenderingClasses();
   TemporaryFolder content;

@@ -3,6 +3,8 @@
 #include "ai/tree/AIService.h"
 #include "items/ground/DropController.h"
 #include "PlayedGame.h"
+#include "shared/data/configs/HubConfigs.h"
+#include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"
 #include "shared/rules/quests/QuestsService.h"
 #include "shared/rules/world/DungeonService.h"
@@ -135,7 +137,7 @@ TEST_F(DungeonTest, ATownPortalLeadsBackToTheSameDungeon) {
       enemies.emplace_back(id, unit.RuntimeStats[Units::RuntimeStatId::Health].Value(), unit.Position());
   UseNearest();
   Arrive("Hub");
-  Travel({4, 0, 11.6f}, 0.4f);
+  Travel(Network::AsEngineVector(Get<Network::Shared::Configs::TownPortal::TownPortalConfig>().HUBPosition), 1.5f);
   TakePicture("portal-3-town");
   Tap("Interaction");
   ASSERT_TRUE(RunUntil([&] { return IsIn("Dungeon"); }));
