@@ -128,15 +128,21 @@ TEST_F(PracticeFieldTest, FollowersShareTheEnemiesKeepUpAndComeBack) {
   EXPECT_GT(apart, 2 * together);
   EXPECT_GT(blows, 10);
 
-  for (const Units::UnitId& id : std::vector(units.Units()))  // the enemies need three seconds to rise
-    if (units.GetInfo(id).TeamId != Teams::TeamId::King) Get<Death::DeathService>().KillUnit({{}, id});
+  // Enemies respawn after three seconds and would draw the followers away again.
+  Get<EngineWrappers::WorldUpdate>().OnUpdate.Subscribe(subscriptions, [&] {
+    for (const Units::UnitId& id : std::vector(units.Units()))
+      if (units.GetInfo(id).TeamId != Teams::TeamId::King && units.GetUnitInstance(id).IsAlive())
+        Get<Death::DeathService>().KillUnit({{}, id});
+  });
   WalkTo(Hero().Position() + Vector3(0, 0, -3), 0.5f);
-  EXPECT_TRUE(RunUntil(
-      [&] {
-        return std::ranges::all_of(followers, [&](auto& follower) { return std::abs(distance(follower) - 3) < 0.6f; });
-      },
-      4))
-      << "they do not come back to their places";
+  Run(4);
+  for (const auto& follower : followers) {
+    float angle = 60 * float(Get<Player::Party>().SlotOf(follower.Id).value());
+    Vector3 place = Hero().Position() - FromAxis(Up, angle) * Hero().Forward() * 3.0f;
+    Units::UnitInstance unit = units.GetUnitInstance(follower.Id);
+    EXPECT_LT(glm::distance(unit.Position(), place), 0.6f) << follower.Id.View() << " is not back in formation";
+    EXPECT_LT(glm::length(unit.View.Agent().Velocity()), 0.1f) << follower.Id.View() << " does not stop";
+  }
 }
 
 }  // namespace
