@@ -140,8 +140,9 @@ std::vector<BattlePassRewardItemWidget::SetupData> BattlePassService::Describe(
     std::span<const BattlePassReward> rewards) const {
   std::vector<BattlePassRewardItemWidget::SetupData> described;
   for (const BattlePassReward& reward : rewards)
-    described.push_back(
-        {reward.Id, _sharedItemsService.CreateItemInstance(Random::Guid(), reward.ItemType, reward.Count)});
+    if (!_sharedItemsService.SkipUnknown(reward.ItemType, "the battle pass"))
+      described.push_back(
+          {reward.Id, _sharedItemsService.CreateItemInstance(Random::Guid(), reward.ItemType, reward.Count)});
   return described;
 }
 

@@ -7,7 +7,8 @@ namespace Backend::Shared::Services::Chests {
 class ChestDropService : public Handles<OpenChestOperation> {
 public:
   ChestDropService(LootGeneration::DropGenerationService& dropGenerationService, const ChestsConfig& chestsConfig,
-                   SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue);
+                   SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue,
+                   ISharedLogger& sharedLogger);
 
   /// The chest's id and the ids of the dropped items. Not raised for an empty chest.
   OperationCallback<Text, std::vector<Text>> ChestDropGenerated;
@@ -17,6 +18,7 @@ public:
 private:
   LootGeneration::DropGenerationService& _dropGenerationService;
   const ChestsConfig& _chestsConfig;
+  ISharedLogger& _sharedLogger;
 };
 
 }  // namespace Backend::Shared::Services::Chests

@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "engine/base/EnumNames.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/UnknownContent.h"
 
 namespace Backend::Shared::Services::LootGeneration {
 
@@ -40,13 +41,24 @@ const EquipmentSpecial* EquipmentGenerationService::FindSpecial(const Text& equi
   return Find(_equipmentGenerationConfig.EquipmentSpecials, &EquipmentSpecial::EquipmentSubType, equipmentSubType);
 }
 
+bool EquipmentGenerationService::SkipUnknown(const Text& equipmentSubType, std::string_view source) const {
+  if (equipmentSubType.IsNoneOrEmpty() || FindSpecial(equipmentSubType)) return false;
+  WarnOfSkipped(_sharedLogger, "equipment subtype", equipmentSubType, source);
+  return true;
+}
+
 std::shared_ptr<GeneratedItemData> EquipmentGenerationService::GenerateEquipment(std::optional<Rarity> rarity,
                                                                                  Text equipmentSubType,
                                                                                  int32_t playerLevel) {
   if (equipmentSubType.IsNoneOrEmpty()) {
     std::vector<LootGenerationEquipmentChance> candidates;
-    for (const auto& chance : _lootGenerationEquipmentChancesConfig.GenerationChances)
-      if (chance.MinLevel <= playerLevel && FindSpecial(chance.EquipmentSubType)) candidates.push_back(chance);
+    for (const auto& chance : _lootGenerationEquipmentChancesConfig.GenerationChances) {
+      if (chance.MinLevel > playerLevel) continue;
+      if (FindSpecial(chance.EquipmentSubType))
+        candidates.push_back(chance);
+      else
+        WarnOfSkipped(_sharedLogger, "equipment subtype", chance.EquipmentSubType, "the loot chances");
+    }
     if (candidates.empty()) {
       _sharedLogger.WriteLogError(
           fmt::format("no equipment subtypes available for generation for level {}!", playerLevel));

@@ -17,6 +17,10 @@ public:
   /// What every piece of the subtype has in addition to its own components.
   const List<std::shared_ptr<IItemComponent>>& GetDefaultComponents(const Text& templateId) const;
 
+  /// Whether the subtype is unknown, in which case it logs a warning that names the source. An empty subtype stands for
+  /// a random one and is not unknown.
+  bool SkipUnknown(const Text& equipmentSubType, std::string_view source) const;
+
   /// Picks a random rarity or subtype where none is given. Returns null when no subtype is available at the level.
   std::shared_ptr<GeneratedItemData> GenerateEquipment(std::optional<Rarity> rarity, Text equipmentSubType,
                                                        int32_t playerLevel);

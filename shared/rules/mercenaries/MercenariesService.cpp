@@ -49,7 +49,8 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
       _playerInventoryService(playerInventoryService),
       _playerInventoryConfig(playerInventoryConfig),
       _inventoriesService(inventoriesService),
-      _unitsConfig(unitsConfig) {
+      _unitsConfig(unitsConfig),
+      _sharedLogger(sharedLogger) {
   for (MercenaryState& mercenary : _state.Mercenaries) {
     auto* config = Find(_mercenariesConfig.Data, &MercenaryConfig::Id, mercenary.MercenaryType);
     auto* unit = config ? Find(_unitsConfig.Data, &UnitData::UnitType, config->UnitType) : nullptr;
@@ -61,16 +62,17 @@ MercenariesService::MercenariesService(ProfileMercenariesState& profileMercenari
   }
   // A mercenary of an unknown type must not occupy a team slot invisibly.
   erase_if(_state.Team, [&](const MercenaryTeamState& member) { return !_inventories.contains(member.Id); });
-  if (!_state.StartMercenariesReceived) GiveStartMercenaries(sharedLogger);
+  if (!_state.StartMercenariesReceived) GiveStartMercenaries();
 }
 
-void MercenariesService::GiveStartMercenaries(ISharedLogger& sharedLogger) {
+void MercenariesService::GiveStartMercenaries() {
   for (const StartMercenaryConfig& start : _mercenariesConfig.StartMercenaries) {
     auto* config = Find(_mercenariesConfig.Data, &MercenaryConfig::Id, start.MercenaryTypeId);
-    if (!config || !CanCome(*config)) {
-      WarnOfSkipped(sharedLogger, "or incomplete mercenary type", start.MercenaryTypeId, "the start mercenaries");
+    if (!config) {
+      WarnOfSkipped(_sharedLogger, "mercenary type", start.MercenaryTypeId, "the start mercenaries");
       continue;
     }
+    if (SkipIncomplete(*config)) continue;
     Text id = AddMercenary(config->Id, nullptr);
     int32_t slot = start.SlotNumber - 1;
     if (HasFreeSlots() && !Find(_state.Team, &MercenaryTeamState::SlotIndex, slot)) _state.Team.push_back({id, slot});
@@ -108,9 +110,14 @@ MercenaryInventoryController& MercenariesService::GetMercenaryInventory(const Te
   return *_inventories.at(mercenaryId);
 }
 
-bool MercenariesService::CanCome(const MercenaryConfig& config) const {
-  return Find(_unitsConfig.Data, &UnitData::UnitType, config.UnitType) &&
-         std::ranges::all_of(config.StartItemsTypes, [&](const Text& type) { return _itemsService.HasType(type); });
+bool MercenariesService::SkipIncomplete(const MercenaryConfig& config) const {
+  const std::string source = fmt::format("the mercenary type \"{}\"", config.Id);
+  if (!Find(_unitsConfig.Data, &UnitData::UnitType, config.UnitType)) {
+    WarnOfSkipped(_sharedLogger, "unit type", config.UnitType, source);
+    return true;
+  }
+  return std::ranges::any_of(config.StartItemsTypes,
+                             [&](const Text& type) { return _itemsService.SkipUnknown(type, source); });
 }
 
 Text MercenariesService::AddMercenary(const Text& selectedMercenaryId, const Text& purchaseCurrencyItemType) {
@@ -159,7 +166,7 @@ void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTim
 
   std::vector<MercenaryConfig> candidates;
   for (const MercenaryConfig& config : _mercenariesConfig.Data)
-    if (config.PriceItemType == summonItem && config.Weight > Decimal() && CanCome(config))
+    if (config.PriceItemType == summonItem && config.Weight > Decimal() && !SkipIncomplete(config))
       candidates.push_back(config);
   if (candidates.empty()) return;
 

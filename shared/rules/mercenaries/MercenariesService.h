@@ -67,10 +67,10 @@ public:
   void Process(const BuyMercenarySlotOperation& operation, DateTime utcTime) override;
 
 private:
-  void GiveStartMercenaries(ISharedLogger& sharedLogger);
-  /// Whether the mercenary's unit type and start items are all configured. Otherwise a summon would be paid for and
-  /// then throw.
-  bool CanCome(const MercenaryConfig& config) const;
+  void GiveStartMercenaries();
+  /// Whether the type's unit or one of its start items is unknown, in which case it logs a warning. Without this
+  /// check a summon would be paid for and then throw.
+  bool SkipIncomplete(const MercenaryConfig& config) const;
   MercenaryInventoryController& AddInventory(MercenaryState& mercenary, bool female);
   MercenaryState& GetState(const Text& mercenaryId) const;
   const MercenaryConfig& GetConfig(const MercenaryState& mercenary) const;
@@ -88,6 +88,7 @@ private:
   const PlayerInventoryConfig& _playerInventoryConfig;
   Inventory::InventoriesService& _inventoriesService;
   const UnitsConfig& _unitsConfig;
+  ISharedLogger& _sharedLogger;
 
   // Includes sacrificed mercenaries: the client uses their inventories until it gets MercenaryRemoved.
   std::map<Text, std::unique_ptr<MercenaryInventoryController>> _inventories;

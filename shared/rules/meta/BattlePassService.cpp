@@ -75,6 +75,7 @@ void BattlePassService::Process(const RefreshBattlePassSeasonOperation&, DateTim
 void BattlePassService::Process(const ClaimBattlePassRewardOperation& operation, DateTime) {
   const BattlePassReward* reward = FindReachedReward(operation.RewardId);
   if (!reward || GetRewardClaimed(reward->Id)) return;
+  if (_itemsService.SkipUnknown(reward->ItemType, "the battle pass")) return;
   if (!Inventory::InventoryForecast(_playerInventoryService, _itemsService)
            .TryAddItemsOfType(reward->ItemType, reward->Count))
     return _playerInventoryService.ItemTakeFailed.Enqueue();
@@ -100,7 +101,8 @@ const BattlePassReward* BattlePassService::FindReachedReward(const Text& rewardI
 void BattlePassService::RecycleLastLevel(const BattlePassLevel& level) {
   std::vector<Text> rewards;
   for (auto* track : {&level.FreeRewards, &level.BattlePassRewards})
-    for (const BattlePassReward& reward : *track) rewards.push_back(reward.Id);
+    for (const BattlePassReward& reward : *track)
+      if (_itemsService.HasType(reward.ItemType)) rewards.push_back(reward.Id);  // unknown ones can't be claimed
   if (rewards.empty() || !std::ranges::all_of(rewards, [&](const Text& id) { return GetRewardClaimed(id); })) return;
 
   _playerInventoryService.RemoveItemTypesFromPlayer(_battlePassConfig.PointsItemType, level.RequiredPointsCount);

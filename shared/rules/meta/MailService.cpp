@@ -60,10 +60,12 @@ std::vector<ItemInstance> MailService::MakeRewards(const MailData& mail) {
   }
 
   std::vector<ItemInstance> rewards;
-  for (const RandomEquipmentData& random : mail.RandomEquipment)
+  for (const RandomEquipmentData& random : mail.RandomEquipment) {
+    if (_equipmentGenerationService.SkipUnknown(random.EquipmentSubType, "a letter")) continue;
     if (auto equipment = _equipmentGenerationService.GenerateEquipment(random.Rarity, random.EquipmentSubType,
                                                                        _playerLevelService.Level()))
       rewards.push_back(_itemsService.CreateItemInstance(std::move(equipment), 1));
+  }
   for (const ItemInstance& item : items) {
     // The letter brings its own item ids. Of two items with the same id the hero would receive only the first.
     if (item.ItemId().IsNone() || _itemsService.IsIdTaken(item.ItemId()) ||

@@ -7,6 +7,7 @@
 #include "shared/rules/quests/AddUnitLootScript.h"
 #include "shared/rules/quests/QuestConditions.h"
 #include "shared/rules/SharedContext.h"
+#include "shared/rules/UnknownContent.h"
 
 namespace Backend::Shared::Services::Quests {
 
@@ -23,7 +24,8 @@ std::unique_ptr<QuestScript> MakeScript(const QuestScriptConfig& config, Contain
 QuestsService::QuestsService(SharedContext& sharedContext, const QuestsConfig& questsConfig,
                              ProfileQuestsState& profileQuestsState, OperationCallbacksQueue& operationCallbacksQueue,
                              Inventory::ItemsService& itemsService,
-                             Inventory::PlayerInventoryService& playerInventoryService, Container& scriptsContainer)
+                             Inventory::PlayerInventoryService& playerInventoryService, Container& scriptsContainer,
+                             ISharedLogger& sharedLogger)
     : Handles(sharedContext),
       QuestObjectiveProgressUpdated(operationCallbacksQueue),
       QuestStarted(operationCallbacksQueue),
@@ -36,6 +38,8 @@ QuestsService::QuestsService(SharedContext& sharedContext, const QuestsConfig& q
       _itemsService(itemsService),
       _playerInventoryService(playerInventoryService),
       _scriptsContainer(scriptsContainer) {
+  for (const QuestProgress& progress : _profileQuestsState.Quests)
+    if (!FindQuest(progress.QuestId)) WarnOfSkipped(sharedLogger, "quest", progress.QuestId, "the profile");
   for (const Text& questId : CurrentQuests()) RunQuestScripts(questId);
 }
 

@@ -12,7 +12,8 @@ class QuestsService : public Handles<ProcessQuestObjectiveProgressOperation, Cla
 public:
   QuestsService(SharedContext& sharedContext, const QuestsConfig& questsConfig, ProfileQuestsState& profileQuestsState,
                 OperationCallbacksQueue& operationCallbacksQueue, Inventory::ItemsService& itemsService,
-                Inventory::PlayerInventoryService& playerInventoryService, Container& scriptsContainer);
+                Inventory::PlayerInventoryService& playerInventoryService, Container& scriptsContainer,
+                ISharedLogger& sharedLogger);
 
   OperationCallback<Text, Text, int64_t> QuestObjectiveProgressUpdated;  // quest, objective, progress
   OperationCallback<Text> QuestStarted;

@@ -14,6 +14,9 @@ StoryQuestsService::StoryQuestsService(ProfileStoryQuestsState& profileStoryQues
       _questsService(questsService),
       _sharedLogger(sharedLogger) {
   questsService.QuestCompletedInternal.Subscribe(_subscriptions, this, &StoryQuestsService::OnQuestCompleted);
+  const Text& last = profileStoryQuestsState.LastCompletedQuestId;
+  if (!last.IsNoneOrEmpty() && !Find(storyQuestsConfig.Quests, &StoryQuest::QuestId, last))
+    WarnOfSkipped(sharedLogger, "last completed story quest", last, "the profile");
   TryStartNextQuest();
 }
 

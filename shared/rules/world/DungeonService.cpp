@@ -3,15 +3,21 @@
 #include "core/container/Service.h"
 #include "shared/rules/Lookup.h"
 #include "shared/rules/SharedContext.h"
+#include "shared/rules/UnknownContent.h"
 
 namespace Backend::Shared::Services::DungeonService {
 
 DungeonService::DungeonService(ProfileDungeonsState& profileDungeonsState, const DungeonsConfig& dungeonsConfig,
-                               SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue)
+                               SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue,
+                               ISharedLogger& sharedLogger)
     : Handles(sharedContext),
       DungeonCompleted(operationCallbacksQueue),
       _profileDungeonsState(profileDungeonsState),
-      _dungeonsConfig(dungeonsConfig) {}
+      _dungeonsConfig(dungeonsConfig) {
+  const Text& last = LastCompletedDungeon();
+  if (!last.IsNoneOrEmpty() && !Find(dungeonsConfig.Configs, &DungeonConfig::Id, last))
+    WarnOfSkipped(sharedLogger, "last completed dungeon", last, "the profile");
+}
 
 const Text& DungeonService::NextDungeon() const {
   const DungeonConfig* next = FindNext();

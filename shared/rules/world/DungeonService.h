@@ -1,4 +1,5 @@
 #pragma once
+#include "core/logging/SharedLogger.h"
 #include "shared/data/configs/DungeonsConfigs.h"
 #include "shared/data/Operations.h"
 #include "shared/data/Profile.h"
@@ -15,7 +16,8 @@ namespace Backend::Shared::Services::DungeonService {
 class DungeonService : public Handles<CompleteDungeonOperation> {
 public:
   DungeonService(ProfileDungeonsState& profileDungeonsState, const DungeonsConfig& dungeonsConfig,
-                 SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue);
+                 SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue,
+                 ISharedLogger& sharedLogger);
 
   OperationCallback<Text> DungeonCompleted;
 

@@ -92,10 +92,12 @@ TEST_F(MetaTest, ALetterGivesWhatTheGameStillKnows) {
   items = {std::make_shared<ItemInstanceData>("1", "gone", nullptr), nullptr,
            std::make_shared<ItemInstanceData>("2", "ring", nullptr, 2),
            std::make_shared<ItemInstanceData>("3", "gold", nullptr, 5)};
+  Game.Letters.Letters["old"].RandomEquipment = {{Rarity::Common, "flail"}};
   Game.Apply(ClaimMailRewardsOperation{"old"});
   EXPECT_EQ(Game.Count("ring"), 2);
   EXPECT_EQ(Game.Count("gold"), 5);
-  EXPECT_EQ(Game.Warnings(), Lines{R"(skipped the unknown item type "gone" in a letter)"});
+  EXPECT_EQ(Game.Warnings(), (Lines{R"(skipped the unknown item type "gone" in a letter)",
+                                    R"(skipped the unknown equipment subtype "flail" in a letter)"}));
 }
 
 TEST_F(MetaTest, AThingFromALetterKeepsItsIdForItself) {
