@@ -254,14 +254,25 @@ bool Player::Use(const Thing& thing) {
     _tries[thing.Id] = Patience;
     return false;
   }
-  if (_tries[thing.Id]++ > 0) {  // the button took something nearer, such as a grave: he steps closer
-    _hands.Push(thing.Place - _eyes.HeroPlace());
-    _hands.Wait(Moment);
-  }
+  if (_tries[thing.Id]++ > 0) StepCloser(thing);
   _hands.ReleaseStick();
   _hands.Tap("Interaction");
   _hands.Wait(0.4f);
   return true;
+}
+
+void Player::StepCloser(const Thing& thing) {
+  constexpr float Beside = 0.8f;  // metres
+  auto distanceTo = [this](Vector3 place) { return glm::length(OnGround(place - _eyes.HeroPlace())); };
+  for (const Thing& grave : _eyes.Things()) {
+    if (grave.Type != "DeadMercenary" || distanceTo(grave.Place) > distanceTo(thing.Place)) continue;
+    const Vector3 farSide = thing.Place + Normalize(OnGround(thing.Place - grave.Place)) * Beside;
+    const float end = Clock::Time() + 2;
+    while (Clock::Time() < end && distanceTo(farSide) > 0.4f && WalkTowards(farSide)) continue;
+    return;
+  }
+  _hands.Push(thing.Place - _eyes.HeroPlace());
+  _hands.Wait(Moment);
 }
 
 bool Player::Dress() {

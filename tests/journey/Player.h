@@ -78,6 +78,8 @@ private:
   void CloseWindows();
   /// Walks up to something and uses it. Returns false when he gives up.
   bool Use(const Thing& thing);
+  /// For when the button took something nearer. A grave stays, so he walks to the side that faces away from it.
+  void StepCloser(const Thing& thing);
   /// Sidesteps an obstacle.
   void StepAside(Vector3 way);
 
