@@ -25,16 +25,16 @@ float Camera::Aspect() const {
 }
 
 ViewportPoint Camera::WorldToViewport(Vector3 point) const {
-  Vector4 seen = ProjectionMatrix(Aspect()) * ViewMatrix() * Vector4(point, 1);
-  if (IsNothing(seen.w)) return {};
-  return {Vector2(seen) / seen.w * 0.5f + 0.5f, seen.w};
+  Vector4 clip = ProjectionMatrix(Aspect()) * ViewMatrix() * Vector4(point, 1);
+  if (IsNothing(clip.w)) return {};
+  return {Vector2(clip) / clip.w * 0.5f + 0.5f, clip.w};
 }
 
 std::pair<Vector3, Vector3> Camera::ViewportToRay(Vector2 point) const {
   Vector2 half(Aspect(), 1);
   half *= std::tan(glm::radians(FieldOfView * 0.5f));
-  Vector3 way = GetTransform().Rotation() * Vector3((point * 2.0f - 1.0f) * half, 1);
-  return {GetTransform().Position() + way * Near, glm::normalize(way)};
+  Vector3 direction = GetTransform().Rotation() * Vector3((point * 2.0f - 1.0f) * half, 1);
+  return {GetTransform().Position() + direction * Near, glm::normalize(direction)};
 }
 
 void Camera::Render() { Graphics::Render(*this); }

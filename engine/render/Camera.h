@@ -36,7 +36,7 @@ public:
   /// Off: drawn at full size and without the passes of `Chain`.
   bool ChainEnabled = true;
   /// Keeps light that is brighter than white for the passes of `Chain`.
-  bool HighRange = false;
+  bool Hdr = false;
   /// Whether passes may read the scene's depth as "_DepthTexture".
   bool DepthTexture = false;
 

@@ -17,12 +17,12 @@ namespace Engine {
 namespace {
 
 struct State {
-  GraphicsDevice Hardware{Graphics::Globals()};
+  GraphicsDevice Device{Graphics::Globals()};
   TargetPool Pool;
-  ScenePainter Scene{Hardware};
-  OverlayPainter Overlays{Hardware};
-  std::shared_ptr<RenderTexture> Picture;  // of the screen
-  MaterialValues PassValues;               // of the pass that is being drawn; kept, so that no frame allocates
+  ScenePainter Scene{Device};
+  OverlayPainter Overlays{Device};
+  std::shared_ptr<RenderTexture> Backbuffer;  // of the screen
+  MaterialValues PassValues;                  // of the pass that is being drawn; kept, so that no frame allocates
   bool HasWindow = false;
   std::vector<Camera*> Cameras;  // of the running frame, in their order
 };
@@ -37,45 +37,45 @@ State& Running() {
   return *Current();
 }
 
-const Material& Copying() {
+const Material& CopyMaterial() {
   static const Material material("Hidden/Copy");
   return material;
 }
 
 /// A shader for the last step of a picture. What goes into a window keeps how much it covers.
-class LastStep {
+class FinalPass {
 public:
-  explicit LastStep(const char* shader) : _opaque(shader), _open(shader) {
-    _open.SetSwitch(PropertyId("PRESERVE_ALPHA"), true);
+  explicit FinalPass(const char* shader) : _opaque(shader), _withAlpha(shader) {
+    _withAlpha.SetSwitch(PropertyId("PRESERVE_ALPHA"), true);
   }
-  const Material& For(bool isOpen) const { return isOpen ? _open : _opaque; }
+  const Material& For(bool preservesAlpha) const { return preservesAlpha ? _withAlpha : _opaque; }
 
 private:
   Material _opaque;
-  Material _open;
+  Material _withAlpha;
 };
 
-const LastStep& Presenting() {
-  static const LastStep step("Hidden/Present");
-  return step;
+const FinalPass& PresentPass() {
+  static const FinalPass pass("Hidden/Present");
+  return pass;
 }
 
-const LastStep& Smoothing() {
-  static const LastStep step("Hidden/Postprocessing/FXAA");
-  return step;
+const FinalPass& FxaaPass() {
+  static const FinalPass pass("Hidden/Postprocessing/FXAA");
+  return pass;
 }
 
 /// Makes the screen's picture anew when the player has changed the size of the window.
-void FitScreen(State& state) {
+void ResizeBackbuffer(State& state) {
   Vector2Int size = Screen::Size();
-  if (state.Picture && size == Vector2Int(state.Picture->Width(), state.Picture->Height())) return;
-  state.Picture =
-      std::make_shared<RenderTexture>(size.x, size.y, RenderTexture::Format::Picture, RenderTexture::Depth::None);
-  if (state.HasWindow) state.Hardware.Textures.MakeWindow(*state.Picture);
+  if (state.Backbuffer && size == Vector2Int(state.Backbuffer->Width(), state.Backbuffer->Height())) return;
+  state.Backbuffer =
+      std::make_shared<RenderTexture>(size.x, size.y, RenderTexture::Format::Srgb, RenderTexture::Depth::None);
+  if (state.HasWindow) state.Device.Textures.UseDefaultFramebuffer(*state.Backbuffer);
 }
 
 /// The size at which a camera draws its scene.
-Vector2Int WorkingSize(const Camera& camera, const RenderTexture& screen) {
+Vector2Int RenderSize(const Camera& camera, const RenderTexture& screen) {
   if (camera.Target) return {camera.Target->Width(), camera.Target->Height()};
   double scale = camera.ChainEnabled ? camera.RenderScale : 1;
   return glm::max(Vector2Int(Round(screen.Width() * scale), Round(screen.Height() * scale)), Vector2Int(1));
@@ -90,15 +90,16 @@ RenderPasses Prepare(const RenderPasses& passes, Camera& camera) {
 }
 
 /// Turns a camera's light into the colours of its target.
-void Present(const Camera& camera, std::shared_ptr<RenderTexture> light, const std::shared_ptr<RenderTexture>& target) {
-  bool isOpen = camera.Target && camera.ClearColor.A < 1;
-  if (!Quality::SmoothEdges) return Graphics::Blit(Texture(light), target, Presenting().For(isOpen));
-  if (light->Colors() != RenderTexture::Format::Light || !Graphics::CanReadWritten()) {
-    std::shared_ptr<RenderTexture> colors = Graphics::Temporary(light->Width(), light->Height());
-    Graphics::Blit(Texture(light), colors, Presenting().For(false));
-    light = colors;
+void Present(const Camera& camera, std::shared_ptr<RenderTexture> source,
+             const std::shared_ptr<RenderTexture>& target) {
+  bool preservesAlpha = camera.Target && camera.ClearColor.A < 1;
+  if (!Quality::Antialiasing) return Graphics::Blit(Texture(source), target, PresentPass().For(preservesAlpha));
+  if (source->ColorFormat() != RenderTexture::Format::Linear || !Graphics::CanSkipSrgbDecode()) {
+    std::shared_ptr<RenderTexture> srgb = Graphics::Temporary(source->Width(), source->Height());
+    Graphics::Blit(Texture(source), srgb, PresentPass().For(false));
+    source = srgb;
   }
-  Graphics::Blit(Texture(light), target, Smoothing().For(isOpen));
+  Graphics::Blit(Texture(source), target, FxaaPass().For(preservesAlpha));
 }
 
 }  // namespace
@@ -107,7 +108,7 @@ void Graphics::Start(Vector2Int screenSize, bool hasWindow) {
   Current() = std::make_unique<State>();
   Current()->HasWindow = hasWindow;
   if (!hasWindow) Screen::Set(screenSize, Screen::DotsPerInch());
-  FitScreen(*Current());
+  ResizeBackbuffer(*Current());
 }
 
 void Graphics::Stop() {
@@ -116,8 +117,8 @@ void Graphics::Stop() {
 }
 
 bool Graphics::IsRunning() { return Current() != nullptr; }
-bool Graphics::IsSoftware() { return IsRunning() && Running().Hardware.IsSoftware(); }
-bool Graphics::CanReadWritten() { return IsRunning() && Running().Hardware.Textures.CanReadWritten(); }
+bool Graphics::IsSoftware() { return IsRunning() && Running().Device.IsSoftware(); }
+bool Graphics::CanSkipSrgbDecode() { return IsRunning() && Running().Device.Textures.CanSkipSrgbDecode(); }
 
 MaterialValues& Graphics::Globals() {
   static MaterialValues values;
@@ -135,11 +136,11 @@ void Graphics::SetOverlays(std::vector<const OverlayMesh*> overlays) {
 void Graphics::DrawFrame() {
   if (!IsRunning()) return;
   State& state = Running();
-  FitScreen(state);
-  state.Hardware.BeginFrame();
+  ResizeBackbuffer(state);
+  state.Device.BeginFrame();
   state.Pool.BeginFrame();
-  state.Hardware.DrawInto(*state.Picture);
-  state.Hardware.Clear({0, 0, 0, 1});
+  state.Device.DrawInto(*state.Backbuffer);
+  state.Device.Clear({0, 0, 0, 1});
 
   state.Cameras.clear();
   for (Camera* camera : ActiveComponents<Camera>::All()) {
@@ -149,8 +150,8 @@ void Graphics::DrawFrame() {
   for (Camera* camera : state.Cameras) Guard(camera->GetObject().Name(), [&] { Render(*camera); });
   state.Scene.SingleMeshes.clear();
 
-  state.Hardware.DrawInto(*state.Picture);
-  state.Overlays.Paint(*state.Picture);
+  state.Device.DrawInto(*state.Backbuffer);
+  state.Overlays.Paint(*state.Backbuffer);
 }
 
 void Graphics::Render(Camera& camera) {
@@ -160,40 +161,40 @@ void Graphics::Render(Camera& camera) {
   RenderPasses afterOpaque = Prepare(camera.AfterOpaque, camera);
   RenderPasses afterTransparent = Prepare(camera.AfterTransparent, camera);
 
-  Vector2Int size = WorkingSize(camera, *state.Picture);
-  bool isBright = camera.HighRange && camera.ChainEnabled;
-  auto light = isBright ? RenderTexture::Format::BrightLight : RenderTexture::Format::Light;
-  auto depth = camera.DepthTexture ? RenderTexture::Depth::Readable : RenderTexture::Depth::Hidden;
-  std::shared_ptr<RenderTexture> target = camera.Target ? camera.Target : state.Picture;
-  std::shared_ptr<RenderTexture> picture = state.Pool.Take(size.x, size.y, light, depth);
-  state.Scene.Paint(camera, picture, afterOpaque, afterTransparent);
+  Vector2Int size = RenderSize(camera, *state.Backbuffer);
+  bool isHdr = camera.Hdr && camera.ChainEnabled;
+  auto format = isHdr ? RenderTexture::Format::Hdr : RenderTexture::Format::Linear;
+  auto depth = camera.DepthTexture ? RenderTexture::Depth::Readable : RenderTexture::Depth::TestOnly;
+  std::shared_ptr<RenderTexture> target = camera.Target ? camera.Target : state.Backbuffer;
+  std::shared_ptr<RenderTexture> image = state.Pool.Take(size.x, size.y, format, depth);
+  state.Scene.Paint(camera, image, afterOpaque, afterTransparent);
   for (RenderPass* pass : chain) {
-    std::shared_ptr<RenderTexture> result = pass == chain.back() ? target : Temporary(size.x, size.y, light);
-    pass->Draw(camera, picture, result);
-    picture = result;
+    std::shared_ptr<RenderTexture> result = pass == chain.back() ? target : Temporary(size.x, size.y, format);
+    pass->Draw(camera, image, result);
+    image = result;
   }
-  if (chain.empty()) Present(camera, picture, target);
+  if (chain.empty()) Present(camera, image, target);
 }
 
 void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target, const Material& material,
                     int pass) {
   static const PropertyId mainTexture("_MainTex");
-  GraphicsDevice& device = Running().Hardware;
-  MaterialValues& own = Running().PassValues;
+  GraphicsDevice& device = Running().Device;
+  MaterialValues& overrides = Running().PassValues;
   FrameBlock frame;
   frame.Screen = {target->Width(), target->Height(), 1.0f / target->Width(), 1.0f / target->Height()};
   device.SetFrame(frame);
   device.Textures.DrawInto(*target, false);
-  if (source) own.SetTexture(mainTexture, source);
-  device.Use(material, &own, {.Pass = static_cast<uint8_t>(pass)}, ShaderLibrary::MissingImage);
-  device.DrawScreen();
-  const RenderTexture& screen = *Running().Picture;
+  if (source) overrides.SetTexture(mainTexture, source);
+  device.Use(material, &overrides, {.Pass = static_cast<uint8_t>(pass)}, ShaderLibrary::MissingImage);
+  device.DrawFullScreenTriangle();
+  const RenderTexture& screen = *Running().Backbuffer;
   if (target->Width() >= screen.Width() && target->Height() >= screen.Height()) device.CountPass();
-  own.Clear();  // or the source would never be free again
+  overrides.Clear();  // or the source would never be free again
 }
 
 void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target) {
-  Blit(source, target, Copying());
+  Blit(source, target, CopyMaterial());
 }
 
 std::shared_ptr<RenderTexture> Graphics::Temporary(int width, int height, RenderTexture::Format format,
@@ -203,13 +204,13 @@ std::shared_ptr<RenderTexture> Graphics::Temporary(int width, int height, Render
 
 TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
   State& state = Running();
-  std::shared_ptr<RenderTexture> source = target ? target : state.Picture;
-  if (source->Colors() != RenderTexture::Format::Picture) {
+  std::shared_ptr<RenderTexture> source = target ? target : state.Backbuffer;
+  if (source->ColorFormat() != RenderTexture::Format::Srgb) {
     std::shared_ptr<RenderTexture> readable = Temporary(source->Width(), source->Height());
-    Blit(Texture(source), readable, Presenting().For(false));
+    Blit(Texture(source), readable, PresentPass().For(false));
     source = readable;
   }
-  state.Hardware.DrawInto(*source);
+  state.Device.DrawInto(*source);
   std::vector<Pixel> pixels(size_t(source->Width()) * source->Height());
   glReadPixels(0, 0, source->Width(), source->Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
   return TextureData(source->Width(), source->Height(), std::move(pixels));
@@ -217,7 +218,7 @@ TextureData Graphics::Read(const std::shared_ptr<RenderTexture>& target) {
 
 Graphics::Counts Graphics::LastFrame() {
   if (!IsRunning()) return {};
-  const GraphicsDevice& device = Running().Hardware;
+  const GraphicsDevice& device = Running().Device;
   return {device.Draws(), device.Triangles(), device.Passes()};
 }
 

@@ -22,7 +22,7 @@ public:
   static bool IsSoftware();
   /// Whether shaders with "#state pictures written" get light up to white in the colours of the screen. Some devices
   /// cannot do so, and the shader has to turn the light itself.
-  static bool CanReadWritten();
+  static bool CanSkipSrgbDecode();
 
   /// Values that hold for every shader that finds no nearer ones.
   static MaterialValues& Globals();
@@ -47,7 +47,7 @@ public:
 
   /// A texture to draw into for as long as the caller holds it. It comes from a pool and goes back by itself.
   static std::shared_ptr<RenderTexture> Temporary(int width, int height,
-                                                  RenderTexture::Format format = RenderTexture::Format::Picture,
+                                                  RenderTexture::Format format = RenderTexture::Format::Srgb,
                                                   RenderTexture::Depth depth = RenderTexture::Depth::None);
 
   /// The points of a texture or, without one, of the screen. Waits until everything is drawn.

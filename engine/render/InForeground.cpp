@@ -9,9 +9,10 @@ namespace Engine {
 
 DESCRIBE(InForeground)
 
-bool InForeground::Holds(const Renderer& renderer) const {
-  const Transform* figure = GetTransform().Parent();
-  return figure && renderer.GetObject().Layer() == figure->GetObject().Layer() && renderer.GetTransform().IsIn(*figure);
+bool InForeground::AppliesTo(const Renderer& renderer) const {
+  const Transform* character = GetTransform().Parent();
+  return character && renderer.GetObject().Layer() == character->GetObject().Layer() &&
+         renderer.GetTransform().IsIn(*character);
 }
 
 void InForeground::Enabled() { ActiveComponents<InForeground>::Add(*this); }

@@ -14,7 +14,7 @@ public:
 
   RECORD(Edge)
 
-  bool Holds(const Renderer& renderer) const;
+  bool AppliesTo(const Renderer& renderer) const;
 
 protected:
   void Enabled() override;

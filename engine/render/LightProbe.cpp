@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace {
 
-std::array<float, 9> Terms(Vector3 d) {
+std::array<float, 9> Basis(Vector3 d) {
   return {1, d.y, d.z, d.x, d.x * d.y, d.y * d.z, 3 * d.z * d.z - 1, d.x * d.z, d.x * d.x - d.y * d.y};
 }
 
@@ -21,22 +21,22 @@ void LightProbe::AddDirectional(Vector3 direction, const Color& color, float int
   // A light's brightness over all directions, spread over the terms and smoothed as a dull surface does it.
   constexpr std::array<float, 9> weights = {1 / 4.0f,   1 / 2.0f,  1 / 2.0f,   1 / 2.0f,  15 / 16.0f,
                                             15 / 16.0f, 5 / 64.0f, 15 / 16.0f, 15 / 64.0f};
-  std::array<float, 9> terms = Terms(direction);
-  if (IsZero(direction)) terms = {1};
+  std::array<float, 9> basis = Basis(direction);
+  if (IsZero(direction)) basis = {1};
   Vector3 light = ToLinear(color) * intensity;
   for (int channel = 0; channel < 3; channel++)
-    for (int i = 0; i < 9; i++) Values[channel * 9 + i] += light[channel] * weights[i] * terms[i];
+    for (int i = 0; i < 9; i++) Values[channel * 9 + i] += light[channel] * weights[i] * basis[i];
 }
 
-void LightProbe::Add(const LightProbe& other, float share) {
-  for (size_t i = 0; i < Values.size(); i++) Values[i] += other.Values[i] * share;
+void LightProbe::Add(const LightProbe& other, float weight) {
+  for (size_t i = 0; i < Values.size(); i++) Values[i] += other.Values[i] * weight;
 }
 
 Vector3 LightProbe::Evaluate(Vector3 normal) const {
-  std::array<float, 9> terms = Terms(normal);
+  std::array<float, 9> basis = Basis(normal);
   Vector3 light(0);
   for (int channel = 0; channel < 3; channel++)
-    for (int i = 0; i < 9; i++) light[channel] += Values[channel * 9 + i] * terms[i];
+    for (int i = 0; i < 9; i++) light[channel] += Values[channel * 9 + i] * basis[i];
   return glm::max(light, Vector3(0));
 }
 

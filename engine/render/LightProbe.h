@@ -12,7 +12,7 @@ struct LightProbe {
   /// Adds light from a direction, which points towards the light and has length 1, or 0 for none.
   void AddDirectional(Vector3 direction, const Color& color, float intensity);
   /// Adds a share of another probe.
-  void Add(const LightProbe& other, float share);
+  void Add(const LightProbe& other, float weight);
 
   /// What a surface that looks this way receives, never below 0.
   Vector3 Evaluate(Vector3 normal) const;

@@ -8,9 +8,9 @@ namespace Engine {
 namespace {
 
 /// Stands in for a picture that is not there. It is meant to be noticed.
-const TextureData& MissingPicture() {
-  static const TextureData picture(1, 1, Pixel{255, 0, 255, 255});
-  return picture;
+const TextureData& MissingTexture() {
+  static const TextureData texture(1, 1, Pixel{255, 0, 255, 255});
+  return texture;
 }
 
 MaterialValues::Value ReadValue(Json json) {
@@ -21,9 +21,9 @@ MaterialValues::Value ReadValue(Json json) {
       return static_cast<float>(json.AsNumber());
     case Json::Kind::List: {
       Vector4 vector(0);
-      int place = 0;
+      int index = 0;
       for (Json number : json)
-        if (place < 4) vector[place++] = static_cast<float>(number.AsNumber());
+        if (index < 4) vector[index++] = static_cast<float>(number.AsNumber());
       return vector;
     }
     default:
@@ -31,8 +31,8 @@ MaterialValues::Value ReadValue(Json json) {
   }
   std::string_view text = json.AsText();
   if (text.starts_with('#')) return ParseColor(text).ToVector();
-  const TextureData* picture = Assets::Load<TextureData>(text);
-  return Texture(picture ? picture : &MissingPicture());
+  const TextureData* texture = Assets::Load<TextureData>(text);
+  return Texture(texture ? texture : &MissingTexture());
 }
 
 }  // namespace

@@ -4,28 +4,28 @@ namespace Engine {
 
 namespace {
 
-auto PlaceOf(auto& values, PropertyId id) {
+auto LowerBound(auto& values, PropertyId id) {
   return std::lower_bound(values.begin(), values.end(), id, [](auto& entry, PropertyId i) { return entry.first < i; });
 }
 
 }  // namespace
 
 const MaterialValues::Value* MaterialValues::Find(PropertyId id) const {
-  auto place = PlaceOf(_values, id);
-  return place != _values.end() && place->first == id ? &place->second : nullptr;
+  auto found = LowerBound(_values, id);
+  return found != _values.end() && found->first == id ? &found->second : nullptr;
 }
 
 void MaterialValues::Set(PropertyId id, Value value) {
-  auto place = PlaceOf(_values, id);
-  if (place != _values.end() && place->first == id)
-    place->second = std::move(value);
+  auto found = LowerBound(_values, id);
+  if (found != _values.end() && found->first == id)
+    found->second = std::move(value);
   else
-    _values.emplace(place, id, std::move(value));
+    _values.emplace(found, id, std::move(value));
 }
 
 void MaterialValues::Remove(PropertyId id) {
-  auto place = PlaceOf(_values, id);
-  if (place != _values.end() && place->first == id) _values.erase(place);
+  auto found = LowerBound(_values, id);
+  if (found != _values.end() && found->first == id) _values.erase(found);
 }
 
 }  // namespace Engine

@@ -10,14 +10,14 @@ struct OverlayVertex {
   Vector2 Position{0};
   Vector2 Uv{0};
   ColorBytes Color{255, 255, 255, 255};  // red, green, blue, alpha, as written
-  Vector2 Place{0};                      // across its element, from 0 to 1, for shaders such as "RPG/UI/Fill"
+  Vector2 ElementUv{0};                  // across its element, from 0 to 1, for shaders such as "RPG/UI/Fill"
 };
 
 /// Triangles that follow each other and share material, texture and clipping.
 struct OverlayBatch {
-  std::shared_ptr<const Material> Look;  // none: "RPG/UI/Image"
-  Texture Picture;                       // read as "_MainTex"; none is white
-  std::optional<Rect> Clip;              // pixels of the screen; nothing outside is drawn
+  std::shared_ptr<const Engine::Material> Material;  // none: "RPG/UI/Image"
+  Engine::Texture Texture;                           // read as "_MainTex"; none is white
+  std::optional<Rect> Clip;                          // pixels of the screen; nothing outside is drawn
   uint32_t FirstIndex = 0;
   uint32_t IndexCount = 0;
 };

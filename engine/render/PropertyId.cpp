@@ -5,7 +5,7 @@ namespace Engine {
 namespace {
 
 struct Names {
-  std::map<std::string, int, std::less<>> Places;
+  std::map<std::string, int, std::less<>> Indices;
   std::vector<const std::string*> Texts;
 };
 
@@ -18,9 +18,9 @@ Names& AllNames() {
 
 PropertyId::PropertyId(std::string_view name) {
   Names& names = AllNames();
-  auto found = names.Places.find(name);
-  if (found == names.Places.end()) {
-    found = names.Places.emplace(name, static_cast<int>(names.Texts.size())).first;
+  auto found = names.Indices.find(name);
+  if (found == names.Indices.end()) {
+    found = names.Indices.emplace(name, static_cast<int>(names.Texts.size())).first;
     names.Texts.push_back(&found->first);
   }
   _index = found->second;

@@ -17,7 +17,7 @@ struct Quality {
   /// 100: light is reckoned at corners only. 200: everything.
   static inline int ShaderDetail = 200;
   /// Whether the steps along edges are smoothed in the finished picture.
-  static inline bool SmoothEdges = true;
+  static inline bool Antialiasing = true;
 };
 
 }  // namespace Engine

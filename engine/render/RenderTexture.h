@@ -9,20 +9,20 @@ class DeviceTarget;
 class RenderTexture {
 public:
   enum class Format {
-    Picture,      // colours as pictures are written, for images and the screen
-    Light,        // reckoned light up to white
-    BrightLight,  // also light that is brighter than white
+    Srgb,    // colours as pictures are written, for images and the screen
+    Linear,  // reckoned light up to white
+    Hdr,     // also light that is brighter than white
   };
-  enum class Depth { None, Hidden, Readable };
+  enum class Depth { None, TestOnly, Readable };
 
-  RenderTexture(int width, int height, Format format = Format::Picture, Depth depth = Depth::Hidden);
+  RenderTexture(int width, int height, Format format = Format::Srgb, Depth depth = Depth::TestOnly);
   ~RenderTexture();
   RenderTexture(const RenderTexture&) = delete;
   RenderTexture& operator=(const RenderTexture&) = delete;
 
   int Width() const { return _width; }
   int Height() const { return _height; }
-  Format Colors() const { return _format; }
+  Format ColorFormat() const { return _format; }
   Depth DepthKind() const { return _depth; }
 
 private:

@@ -15,13 +15,13 @@ void Renderer::SetMaterial(std::shared_ptr<const Material> material, size_t inde
 }
 
 std::shared_ptr<Material> Renderer::OwnMaterial(size_t index) {
-  if (_own.size() <= index) _own.resize(index + 1);
+  if (_ownMaterials.size() <= index) _ownMaterials.resize(index + 1);
   std::shared_ptr<const Material> shared = SharedMaterial(index);
-  if (!_own[index] || _own[index] != shared) {
-    _own[index] = shared ? shared->Copy() : std::make_shared<Material>("RPG/Lit");
-    SetMaterial(_own[index], index);
+  if (!_ownMaterials[index] || _ownMaterials[index] != shared) {
+    _ownMaterials[index] = shared ? shared->Copy() : std::make_shared<Material>("RPG/Lit");
+    SetMaterial(_ownMaterials[index], index);
   }
-  return _own[index];
+  return _ownMaterials[index];
 }
 
 void Renderer::Enabled() { ActiveComponents<Renderer>::Add(*this); }

@@ -33,7 +33,7 @@ public:
   /// Adds what it draws to a camera's list.
   virtual void Collect(DrawList& list) const = 0;
 
-  const LightProbe* OwnProbe() const {
+  const LightProbe* CustomProbe() const {
     return CustomProbes && !CustomProbes->empty() ? &CustomProbes->front() : nullptr;
   }
 
@@ -44,7 +44,7 @@ protected:
   std::vector<std::shared_ptr<const Material>> _materials;
 
 private:
-  std::vector<std::shared_ptr<Material>> _own;  // the copies, at the places of their originals
+  std::vector<std::shared_ptr<Material>> _ownMaterials;  // the copies, at the places of their originals
 };
 
 }  // namespace Engine

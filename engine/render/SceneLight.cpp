@@ -10,15 +10,15 @@ DESCRIBE(SceneLight)
 
 namespace {
 
-constexpr float ProbeReach = 10;
+constexpr float ProbeRange = 10;
 
-std::pair<int, int> SquareOf(Vector3 point) {
-  return {static_cast<int>(std::floor(point.x / ProbeReach)), static_cast<int>(std::floor(point.z / ProbeReach))};
+std::pair<int, int> CellOf(Vector3 point) {
+  return {static_cast<int>(std::floor(point.x / ProbeRange)), static_cast<int>(std::floor(point.z / ProbeRange))};
 }
 
 }  // namespace
 
-LightProbe SceneLight::Everywhere() const {
+LightProbe SceneLight::AmbientProbe() const {
   LightProbe light;
   light.AddAmbient(Ambient);
   light.AddDirectional(Up, Sky, 1);
@@ -30,30 +30,30 @@ LightProbe SceneLight::At(Vector3 point) const {
   LightProbe light;
   float sum = 0;
   auto add = [&](size_t probe) {
-    Vector3 way = _probePositions[probe] - point;
-    float square = glm::dot(way, way), fade = 1 - square / (ProbeReach * ProbeReach);
+    Vector3 offset = _probePositions[probe] - point;
+    float distanceSquared = glm::dot(offset, offset), fade = 1 - distanceSquared / (ProbeRange * ProbeRange);
     if (fade <= 0 || Probes[probe].IsBlack()) return;
-    float share = fade * fade / (0.01f + square * square);  // the nearest count most
-    light.Add(Probes[probe], share);
-    sum += share;
+    float weight = fade * fade / (0.01f + distanceSquared * distanceSquared);  // the nearest count most
+    light.Add(Probes[probe], weight);
+    sum += weight;
   };
   if (Graphics::Globals().GetSwitch(probesEnabled)) {
-    auto [column, row] = SquareOf(point);
+    auto [column, row] = CellOf(point);
     for (int x = column - 1; x <= column + 1; x++)
       for (int z = row - 1; z <= row + 1; z++)
-        if (auto square = _probesBySquare.find({x, z}); square != _probesBySquare.end())
-          std::ranges::for_each(square->second, add);
+        if (auto cell = _probesByCell.find({x, z}); cell != _probesByCell.end())
+          std::ranges::for_each(cell->second, add);
   }
-  if (sum == 0) return Everywhere();
+  if (sum == 0) return AmbientProbe();
   for (float& value : light.Values) value /= sum;
   return light;
 }
 
-void SceneLight::PlaceProbes(std::vector<Vector3> places) {
-  _probePositions = std::move(places);
+void SceneLight::PlaceProbes(std::vector<Vector3> positions) {
+  _probePositions = std::move(positions);
   Probes.assign(_probePositions.size(), {});
-  _probesBySquare.clear();
-  for (size_t i = 0; i < _probePositions.size(); i++) _probesBySquare[SquareOf(_probePositions[i])].push_back(i);
+  _probesByCell.clear();
+  for (size_t i = 0; i < _probePositions.size(); i++) _probesByCell[CellOf(_probePositions[i])].push_back(i);
 }
 
 SceneLight* SceneLight::Current() {

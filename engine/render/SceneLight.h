@@ -19,10 +19,10 @@ public:
   std::vector<LightProbe> Probes;
   const std::vector<Vector3>& ProbePositions() const { return _probePositions; }
   /// Puts new probes to these places in the world, one each.
-  void PlaceProbes(std::vector<Vector3> places);
+  void PlaceProbes(std::vector<Vector3> positions);
 
   /// Ambient light and sky.
-  LightProbe Everywhere() const;
+  LightProbe AmbientProbe() const;
   /// The light that a thing at this place stands in: the blend of the probes within ten metres, black ones left out.
   /// Without any it is that of everywhere.
   LightProbe At(Vector3 point) const;
@@ -39,7 +39,7 @@ protected:
 
 private:
   std::vector<Vector3> _probePositions;
-  std::map<std::pair<int, int>, std::vector<size_t>> _probesBySquare;  // of ground
+  std::map<std::pair<int, int>, std::vector<size_t>> _probesByCell;  // of ground
 };
 
 }  // namespace Engine

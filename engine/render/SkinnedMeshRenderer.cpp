@@ -55,7 +55,7 @@ Matrix4 SkinnedMeshRenderer::BoneToWorld(size_t index) const {
   return bone ? bone->ToWorld() * _mesh->Data().Bones[index].InverseBind : Root().ToWorld();
 }
 
-std::optional<std::pair<Vector3, Vector3>> SkinnedMeshRenderer::AnySurfacePoint() const {
+std::optional<std::pair<Vector3, Vector3>> SkinnedMeshRenderer::RandomSurfacePoint() const {
   if (!IsActive() || !_mesh || _mesh->Data().Indices.empty()) return {};
   const MeshData& data = _mesh->Data();
   uint32_t vertex = data.Indices[Random::Range(0, static_cast<int>(data.Indices.size()))];

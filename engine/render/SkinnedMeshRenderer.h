@@ -27,7 +27,7 @@ public:
   bool BindTo(Transform& skeleton);
 
   /// Where a place of the surface, taken by chance, is now, and the direction in which the surface looks there.
-  std::optional<std::pair<Vector3, Vector3>> AnySurfacePoint() const;
+  std::optional<std::pair<Vector3, Vector3>> RandomSurfacePoint() const;
 
   Bounds WorldBounds() const override;
   void Collect(DrawList& list) const override;

@@ -10,20 +10,20 @@ class Texture {
 public:
   Texture() = default;
   /// A loaded picture, which stays as long as the content.
-  Texture(const TextureData* picture) : _picture(std::shared_ptr<void>(), picture) {}
-  Texture(std::shared_ptr<const TextureData> picture) : _picture(std::move(picture)) {}
+  Texture(const TextureData* data) : _data(std::shared_ptr<void>(), data) {}
+  Texture(std::shared_ptr<const TextureData> data) : _data(std::move(data)) {}
   Texture(std::shared_ptr<const RenderTexture> target) : _target(std::move(target)) {}
 
-  explicit operator bool() const { return _picture || _target; }
-  int Width() const { return _target ? _target->Width() : _picture ? _picture->Width() : 0; }
-  int Height() const { return _target ? _target->Height() : _picture ? _picture->Height() : 0; }
+  explicit operator bool() const { return _data || _target; }
+  int Width() const { return _target ? _target->Width() : _data ? _data->Width() : 0; }
+  int Height() const { return _target ? _target->Height() : _data ? _data->Height() : 0; }
 
-  const TextureData* Picture() const { return _picture.get(); }
+  const TextureData* Data() const { return _data.get(); }
   const RenderTexture* Target() const { return _target.get(); }
   bool operator==(const Texture&) const = default;
 
 private:
-  std::shared_ptr<const TextureData> _picture;
+  std::shared_ptr<const TextureData> _data;
   std::shared_ptr<const RenderTexture> _target;
 };
 

@@ -81,7 +81,7 @@ void CanvasMesh::Add(const Item& item) {
 OverlayBatch& CanvasMesh::FindBatch(const Item& item, const Texture& picture) {
   if (!_mesh.Batches.empty()) {
     OverlayBatch& last = _mesh.Batches.back();
-    if (last.Look.get() == item.Look && last.Picture == picture && last.Clip == item.Clip) return last;
+    if (last.Material.get() == item.Look && last.Texture == picture && last.Clip == item.Clip) return last;
   }
   _mesh.Batches.push_back(
       {item.Shown->SharedMaterial(), picture, item.Clip, static_cast<uint32_t>(_mesh.Indices.size()), 0});

@@ -22,7 +22,7 @@ void InstancedRenderer::PlaceInstances() {
   std::optional<Bounds> all;
   for (const InstancedRendererChunk& chunk : _chunks) {
     if (chunk.Instances.size() % numbers) throw std::invalid_argument("each instance has six numbers");
-    std::vector<MeshCopy>& instances = _instances.emplace_back();
+    std::vector<MeshInstance>& instances = _instances.emplace_back();
     instances.reserve(chunk.Instances.size() / numbers);
     for (size_t i = 0; i < chunk.Instances.size(); i += numbers) {
       const float* number = &chunk.Instances[i];
@@ -37,10 +37,10 @@ void InstancedRenderer::PlaceInstances() {
 }
 
 void InstancedRenderer::Collect(DrawList& list) const {
-  if (!GraphicsSettings::EnableEnvironmentInstancing || !list.IsSeen()) return;
+  if (!GraphicsSettings::EnableEnvironmentInstancing || !list.IsVisible()) return;
   for (size_t i = 0; i < _chunks.size(); i++) {
-    list.SetLook(_chunks[i].Material);
-    list.AddCopies(*_chunks[i].Mesh, _instances[i]);
+    list.SetMaterial(_chunks[i].Material);
+    list.AddInstances(*_chunks[i].Mesh, _instances[i]);
   }
 }
 

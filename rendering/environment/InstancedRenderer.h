@@ -40,7 +40,7 @@ private:
   Optional<const Mesh*> _mesh;
   std::shared_ptr<const Material> _material;
   std::vector<InstancedRendererChunk> _chunks;
-  std::vector<std::vector<MeshCopy>> _instances;  // of each chunk
+  std::vector<std::vector<MeshInstance>> _instances;  // of each chunk
   Bounds _bounds;
 };
 

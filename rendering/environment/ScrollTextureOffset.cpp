@@ -14,10 +14,10 @@ void ScrollTextureOffset::Start() {
 void ScrollTextureOffset::Update() {
   _offset = glm::fract(_offset + _speed * Clock::Delta());  // large numbers would make it jerk
   if (!_renderer) return;
-  const PropertyId place(_textureName + "_ST");
-  Material& look = *_renderer->OwnMaterial();
-  Vector2 size = look.Find(place) ? Vector2(look.GetVector(place)) : Vector2(1);
-  look.SetVector(place, {size, _offset});
+  const PropertyId scaleOffset(_textureName + "_ST");
+  Material& material = *_renderer->OwnMaterial();
+  Vector2 size = material.Find(scaleOffset) ? Vector2(material.GetVector(scaleOffset)) : Vector2(1);
+  material.SetVector(scaleOffset, {size, _offset});
 }
 
 }  // namespace Rendering

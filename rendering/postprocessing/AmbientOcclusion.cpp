@@ -16,17 +16,18 @@ void AmbientOcclusion::SetEnabled(bool isEnabled, const PostprocessingSettings& 
   values.SetFloat(PropertyId("_Intensity"), settings.SSAOIntensity);
 }
 
-void AmbientOcclusion::Draw(Camera& camera, const Picture& source, const Picture& target) {
+void AmbientOcclusion::Draw(Camera& camera, const RenderTexturePtr& source, const RenderTexturePtr& target) {
   static const PropertyId eyeDepth("_EyeDepth"), viewSize("_ViewSize"), occlusion("_AO");
   float half = std::tan(glm::radians(camera.FieldOfView * 0.5f));
   MaterialValues& values = _effect.Values();
   values.SetVector(eyeDepth, EyeDepth(camera));
   values.SetVector(viewSize, {half * camera.Aspect(), half, 0, 0});
   Vector2Int size = SizeOf(source);
-  Picture dark = _effect.Draw(source, size, RenderTexture::Format::Picture, 0);
-  Picture scene = Graphics::Temporary(size.x, size.y, source->Colors());  // the scene cannot be read while it is drawn
+  RenderTexturePtr ambientOcclusion = _effect.Draw(source, size, RenderTexture::Format::Srgb, 0);
+  RenderTexturePtr scene =
+      Graphics::Temporary(size.x, size.y, source->ColorFormat());  // the scene cannot be read while it is drawn
   Graphics::Blit(Texture(source), scene);
-  values.SetTexture(occlusion, Texture(dark));
+  values.SetTexture(occlusion, Texture(ambientOcclusion));
   _effect.DrawInto(target, scene, 1);
   values.Remove(occlusion);
 }

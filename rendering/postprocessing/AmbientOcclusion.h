@@ -11,8 +11,8 @@ class AmbientOcclusion : public RenderPass {
 public:
   void SetEnabled(bool isEnabled, const PostprocessingSettings& settings);
 
-  bool Prepare(Camera&) override { return _isEnabled && _effect.IsThere(); }
-  void Draw(Camera& camera, const Picture& source, const Picture& target) override;
+  bool Prepare(Camera&) override { return _isEnabled && _effect.IsAvailable(); }
+  void Draw(Camera& camera, const RenderTexturePtr& source, const RenderTexturePtr& target) override;
 
 private:
   Effect _effect{"SSAO"};

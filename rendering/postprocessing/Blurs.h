@@ -8,13 +8,13 @@ namespace Rendering {
 /// without a round it gives that picture itself.
 class Blurs {
 public:
-  Picture Apply(BlurType type, const Picture& source, int iterations);
+  RenderTexturePtr Apply(BlurType type, const RenderTexturePtr& source, int iterations);
   /// Blurs a little more in each round.
-  Picture ApplyKawaseBlur(Picture picture, int iterations);
+  RenderTexturePtr ApplyKawaseBlur(RenderTexturePtr image, int iterations);
   /// Halves the picture in each round and brings it back: it blurs far for little.
-  Picture ApplyDualFilterBlur(Picture picture, int iterations);
+  RenderTexturePtr ApplyDualFilterBlur(RenderTexturePtr image, int iterations);
   /// Blurs evenly over 7 points with a kernel size of 1, otherwise over 35.
-  Picture ApplyGaussianBlur(const Picture& source, int kernelSize, float downsampleFactor);
+  RenderTexturePtr ApplyGaussianBlur(const RenderTexturePtr& source, int kernelSize, float downsampleFactor);
 
 private:
   Effect _kawase{"KawaseBlur"};

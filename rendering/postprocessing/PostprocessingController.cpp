@@ -11,7 +11,7 @@ namespace {
 using Format = RenderTexture::Format;
 
 /// How the grading reads the picture.
-enum GradingPass { Plain, Smooth, Enlarged };
+enum GradingPass { Plain, WithFxaa, WithUpscale };
 
 /// The share of the picture's size at which something is blurred.
 float Downscale(float size) { return std::clamp(1 - size, 0.01f, 1.0f); }
@@ -20,7 +20,7 @@ float Downscale(float size) { return std::clamp(1 - size, 0.01f, 1.0f); }
 
 void PostprocessingController::Created() {
   _camera = &GetObject().Get<Camera>();
-  if (_settings) _own = *_settings;
+  if (_settings) _runtimeSettings = *_settings;
 }
 
 void PostprocessingController::Enabled() {
@@ -31,71 +31,75 @@ void PostprocessingController::Enabled() {
 void PostprocessingController::Disabled() {
   std::erase(_camera->AfterOpaque, &_ambientOcclusion);
   std::erase(_camera->Chain, this);
-  _camera->HighRange = _camera->DepthTexture = false;
+  _camera->Hdr = _camera->DepthTexture = false;
   _camera->RenderScale = 1;
 }
 
 bool PostprocessingController::Prepare(Camera& camera) {
-  camera.HighRange = BloomEnabled();
+  camera.Hdr = BloomEnabled();
   camera.DepthTexture = SSAOSupported || DepthOfFieldEnabled();
   camera.RenderScale = RenderScale;
-  _ambientOcclusion.SetEnabled(_own.EnableSSAO && SSAOSupported, _own);
-  return _grading.IsThere();
+  _ambientOcclusion.SetEnabled(_runtimeSettings.EnableSSAO && SSAOSupported, _runtimeSettings);
+  return _grading.IsAvailable();
 }
 
-void PostprocessingController::Draw(Camera& camera, const Picture& source, const Picture& target) {
-  Picture picture = ApplyDoF(camera, ApplyChromaticAberration(source));
-  SetGrading(MakeBloom(picture));
+void PostprocessingController::Draw(Camera& camera, const RenderTexturePtr& source, const RenderTexturePtr& target) {
+  RenderTexturePtr image = ApplyDoF(camera, ApplyChromaticAberration(source));
+  SetGrading(MakeBloom(image));
   SetVignette();
-  Finish(picture, target);
+  Finish(image, target);
 }
 
-Picture PostprocessingController::ApplyChromaticAberration(const Picture& source) {
+RenderTexturePtr PostprocessingController::ApplyChromaticAberration(const RenderTexturePtr& source) {
   static const PropertyId power("_Power"), amount("_ChromaticAberration");
-  if (!_own.ChromaticAberration || !ChromaticAberrationSupported || !_chromaticAberration.IsThere()) return source;
-  _chromaticAberration.Values().SetFloat(power, _own.ChromaticAberrationPower);
-  _chromaticAberration.Values().SetFloat(amount, _own.ChromaticAberrationAmount);
-  return _chromaticAberration.Draw(source, SizeOf(source), source->Colors());
+  if (!_runtimeSettings.ChromaticAberration || !ChromaticAberrationSupported || !_chromaticAberration.IsAvailable())
+    return source;
+  _chromaticAberration.Values().SetFloat(power, _runtimeSettings.ChromaticAberrationPower);
+  _chromaticAberration.Values().SetFloat(amount, _runtimeSettings.ChromaticAberrationAmount);
+  return _chromaticAberration.Draw(source, SizeOf(source), source->ColorFormat());
 }
 
-Picture PostprocessingController::ApplyDoF(const Camera& camera, const Picture& source) {
+RenderTexturePtr PostprocessingController::ApplyDoF(const Camera& camera, const RenderTexturePtr& source) {
   static const PropertyId debug("DOF_DEBUG"), eyeDepth("_EyeDepth"), targetDistance("_TargetDistance"),
       depthOfField("_DepthOfField"), softness("_Softness"), blurredTexture("_BlurredTex"), maskTexture("_MaskTex");
   if (!DepthOfFieldEnabled()) return source;
   MaterialValues& values = _dof.Values();
-  values.SetSwitch(debug, _own.DepthOfFieldDebug);
+  values.SetSwitch(debug, _runtimeSettings.DepthOfFieldDebug);
   values.SetVector(eyeDepth, EyeDepth(camera));
-  values.SetFloat(targetDistance, _own.DepthOfFieldTargetDistance);
-  values.SetFloat(depthOfField, _own.DepthOfField);
-  values.SetFloat(softness, _own.DepthOfFieldSoftness);
-  Picture mask = _dof.Draw(source, Scaled(SizeOf(source), Downscale(_own.DepthOfFieldBlurSize)), source->Colors(), 0);
-  Picture blurred = _blurs.Apply(_own.DepthOfFieldBlurType, mask, _own.DepthOfFieldKernelSize);
+  values.SetFloat(targetDistance, _runtimeSettings.DepthOfFieldTargetDistance);
+  values.SetFloat(depthOfField, _runtimeSettings.DepthOfField);
+  values.SetFloat(softness, _runtimeSettings.DepthOfFieldSoftness);
+  RenderTexturePtr mask = _dof.Draw(source, Scaled(SizeOf(source), Downscale(_runtimeSettings.DepthOfFieldBlurSize)),
+                                    source->ColorFormat(), 0);
+  RenderTexturePtr blurred =
+      _blurs.Apply(_runtimeSettings.DepthOfFieldBlurType, mask, _runtimeSettings.DepthOfFieldKernelSize);
   values.SetTexture(blurredTexture, Texture(blurred));
   values.SetTexture(maskTexture, Texture(mask));
-  Picture result = _dof.Draw(source, SizeOf(source), source->Colors(), 1);
+  RenderTexturePtr result = _dof.Draw(source, SizeOf(source), source->ColorFormat(), 1);
   values.Remove(blurredTexture);
   values.Remove(maskTexture);
   return result;
 }
 
-Picture PostprocessingController::MakeBloom(const Picture& source) {
+RenderTexturePtr PostprocessingController::MakeBloom(const RenderTexturePtr& source) {
   static const PropertyId threshold("_Threshold");
   if (!BloomEnabled()) return nullptr;
-  _bloom.Values().SetFloat(threshold, _own.BloomThreshold);
-  Picture bright = _bloom.Draw(source, Scaled(SizeOf(source), Downscale(_own.BloomSize)), source->Colors());
-  return _blurs.Apply(_own.BloomBlurType, bright, _own.BloomKernelSize);
+  _bloom.Values().SetFloat(threshold, _runtimeSettings.BloomThreshold);
+  RenderTexturePtr bright =
+      _bloom.Draw(source, Scaled(SizeOf(source), Downscale(_runtimeSettings.BloomSize)), source->ColorFormat());
+  return _blurs.Apply(_runtimeSettings.BloomBlurType, bright, _runtimeSettings.BloomKernelSize);
 }
 
-void PostprocessingController::SetGrading(const Picture& bloom) {
+void PostprocessingController::SetGrading(const RenderTexturePtr& bloom) {
   static const PropertyId hasBloom("BLOOM"), bloomTexture("_BloomBlur"), exposure("_Exposure"), aces("ACES"),
-      hasTable("LUT"), table("_LUT");
+      hasLut("LUT"), lut("_LUT");
   MaterialValues& values = _grading.Values();
   values.SetSwitch(hasBloom, bloom != nullptr);
   values.SetTexture(bloomTexture, Texture(bloom));
-  values.SetFloat(exposure, _own.BloomExposure);
-  values.SetSwitch(aces, _own.ACES);
-  values.SetSwitch(hasTable, _own.Lut != nullptr);
-  values.SetTexture(table, _own.Lut);
+  values.SetFloat(exposure, _runtimeSettings.BloomExposure);
+  values.SetSwitch(aces, _runtimeSettings.ACES);
+  values.SetSwitch(hasLut, _runtimeSettings.Lut != nullptr);
+  values.SetTexture(lut, _runtimeSettings.Lut);
 }
 
 void PostprocessingController::SetVignette() {
@@ -103,12 +107,13 @@ void PostprocessingController::SetVignette() {
       textureFade("_TexFade");
   constexpr float visible = 1 / 255.0f;
   MaterialValues& values = _grading.Values();
-  bool showsTexture = _own.VignetteTexture && _own.VignetteTextureFade >= visible;
-  values.SetSwitch(isOn, _own.EnableVignette && (showsTexture || _own.VignetteColor.A >= visible));
-  values.SetColor(color, _own.VignetteColor);
-  values.SetTexture(texture, _own.VignetteTexture);
-  values.SetFloat(radius, 0.7f - 0.5f * Clamp01(_own.VignetteSize));
-  values.SetFloat(textureFade, _own.VignetteTextureFade);
+  bool showsTexture = _runtimeSettings.VignetteTexture && _runtimeSettings.VignetteTextureFade >= visible;
+  values.SetSwitch(isOn,
+                   _runtimeSettings.EnableVignette && (showsTexture || _runtimeSettings.VignetteColor.A >= visible));
+  values.SetColor(color, _runtimeSettings.VignetteColor);
+  values.SetTexture(texture, _runtimeSettings.VignetteTexture);
+  values.SetFloat(radius, 0.7f - 0.5f * Clamp01(_runtimeSettings.VignetteSize));
+  values.SetFloat(textureFade, _runtimeSettings.VignetteTextureFade);
 }
 
 void PostprocessingController::PlanPasses(Vector2Int sourceSize, Vector2Int targetSize, bool readsLinear) {
@@ -121,9 +126,9 @@ void PostprocessingController::PlanPasses(Vector2Int sourceSize, Vector2Int targ
     _passes.push_back({&_grading, Plain, sourceSize});
     _passes.push_back({&_antialiasing, 0, sourceSize});
   } else if (FXAAEnabled()) {
-    _passes.push_back({&_grading, Smooth, sourceSize});
+    _passes.push_back({&_grading, WithFxaa, sourceSize});
   } else if (upscaler == Lanczos) {
-    _passes.push_back({&_grading, Enlarged, targetSize});
+    _passes.push_back({&_grading, WithUpscale, targetSize});
     upscaler = None;
   } else {
     _passes.push_back({&_grading, Plain, sourceSize});
@@ -136,22 +141,22 @@ void PostprocessingController::PlanPasses(Vector2Int sourceSize, Vector2Int targ
     _passes.push_back({&_catmullRomUpscaler, 1, targetSize});
   }
 
-  if (SharpFilterEnabled()) _passes.push_back({&_sharper, 0, targetSize});
+  if (SharpFilterEnabled()) _passes.push_back({&_sharpen, 0, targetSize});
 }
 
-void PostprocessingController::Finish(Picture picture, const Picture& target) {
-  static const PropertyId isLight("LIGHT"), preserveAlpha("PRESERVE_ALPHA"), sharpness("_Amount");
-  bool readsLinear = picture->Colors() == Format::BrightLight || !Graphics::CanReadWritten();
-  _grading.Values().SetSwitch(isLight, readsLinear);
-  _sharper.Values().SetFloat(sharpness, _own.Sharpness);
-  PlanPasses(SizeOf(picture), SizeOf(target), readsLinear);
+void PostprocessingController::Finish(RenderTexturePtr image, const RenderTexturePtr& target) {
+  static const PropertyId linearInput("LINEAR_INPUT"), preserveAlpha("PRESERVE_ALPHA"), sharpness("_Amount");
+  bool readsLinear = image->ColorFormat() == Format::Hdr || !Graphics::CanSkipSrgbDecode();
+  _grading.Values().SetSwitch(linearInput, readsLinear);
+  _sharpen.Values().SetFloat(sharpness, _runtimeSettings.Sharpness);
+  PlanPasses(SizeOf(image), SizeOf(target), readsLinear);
 
   for (const Pass& pass : _passes) {
     bool isLast = &pass == &_passes.back();
-    Picture next = isLast ? target : Graphics::Temporary(pass.Size.x, pass.Size.y);
-    pass.Shader->Values().SetSwitch(preserveAlpha, isLast && _own.PreserveAlpha);
-    pass.Shader->DrawInto(next, picture, pass.Index);
-    picture = next;
+    RenderTexturePtr next = isLast ? target : Graphics::Temporary(pass.Size.x, pass.Size.y);
+    pass.Shader->Values().SetSwitch(preserveAlpha, isLast && _runtimeSettings.PreserveAlpha);
+    pass.Shader->DrawInto(next, image, pass.Index);
+    image = next;
   }
   SetGrading(nullptr);  // or the glow would keep its place in the pool
 }

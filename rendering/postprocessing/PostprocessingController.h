@@ -22,10 +22,10 @@ public:
   bool ChromaticAberrationSupported = true;
 
   /// Its own copy of the scene's settings, which may change from frame to frame.
-  PostprocessingSettings& Settings() { return _own; }
+  PostprocessingSettings& Settings() { return _runtimeSettings; }
 
   bool Prepare(Camera& camera) override;
-  void Draw(Camera& camera, const Picture& source, const Picture& target) override;
+  void Draw(Camera& camera, const RenderTexturePtr& source, const RenderTexturePtr& target) override;
 
   RECORD(_settings)
 
@@ -42,24 +42,28 @@ private:
     Vector2Int Size;  // of its output; the last pass writes the target instead
   };
 
-  bool FXAAEnabled() const { return _own.EnableFXAA && FXAASupported && _antialiasing.IsThere(); }
-  bool BloomEnabled() const { return _own.EnableBloom && BloomSupported && _bloom.IsThere(); }
-  bool SharpFilterEnabled() const { return _own.EnableSharpFilter && SharpFilterSupported && _sharper.IsThere(); }
-  bool DepthOfFieldEnabled() const { return _own.EnableDepthOfField && DepthOfFieldSupported && _dof.IsThere(); }
+  bool FXAAEnabled() const { return _runtimeSettings.EnableFXAA && FXAASupported && _antialiasing.IsAvailable(); }
+  bool BloomEnabled() const { return _runtimeSettings.EnableBloom && BloomSupported && _bloom.IsAvailable(); }
+  bool SharpFilterEnabled() const {
+    return _runtimeSettings.EnableSharpFilter && SharpFilterSupported && _sharpen.IsAvailable();
+  }
+  bool DepthOfFieldEnabled() const {
+    return _runtimeSettings.EnableDepthOfField && DepthOfFieldSupported && _dof.IsAvailable();
+  }
 
-  Picture ApplyChromaticAberration(const Picture& source);
-  Picture ApplyDoF(const Camera& camera, const Picture& source);
+  RenderTexturePtr ApplyChromaticAberration(const RenderTexturePtr& source);
+  RenderTexturePtr ApplyDoF(const Camera& camera, const RenderTexturePtr& source);
   /// What glows around bright things, to be added to the picture.
-  Picture MakeBloom(const Picture& source);
-  void SetGrading(const Picture& bloom);
+  RenderTexturePtr MakeBloom(const RenderTexturePtr& source);
+  void SetGrading(const RenderTexturePtr& bloom);
   void SetVignette();
   /// Lists grading, antialiasing, upscaling and sharpening in _passes, in as few passes as possible.
   void PlanPasses(Vector2Int sourceSize, Vector2Int targetSize, bool readsLinear);
   /// From light to what is seen on the target.
-  void Finish(Picture picture, const Picture& target);
+  void Finish(RenderTexturePtr image, const RenderTexturePtr& target);
 
   const PostprocessingSettings* _settings = nullptr;
-  PostprocessingSettings _own;
+  PostprocessingSettings _runtimeSettings;
   Camera* _camera = nullptr;
   AmbientOcclusion _ambientOcclusion;
   Blurs _blurs;
@@ -67,7 +71,7 @@ private:
   Effect _grading{"ApplyLut2D"};
   Effect _catmullRomUpscaler{"CatmullRom"};
   Effect _lanczosUpscaler{"Lanczos-2"};
-  Effect _sharper{"AMDFidelityFXCAS"};
+  Effect _sharpen{"AMDFidelityFXCAS"};
   Effect _antialiasing{"FXAA"};
   Effect _dof{"DepthOfField"};
   Effect _chromaticAberration{"ChromaticAberration"};

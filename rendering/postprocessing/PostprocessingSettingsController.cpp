@@ -13,8 +13,8 @@ namespace {
 
 /// The levels are meant for screens whose single points nobody sees. On others the highest one is the full size.
 float ScaleForScreen(float scale) {
-  constexpr float fineDots = 200, highest = 0.7f;
-  if (Screen::DotsPerInch() < fineDots) scale /= highest;
+  constexpr float highDpi = 200, highest = 0.7f;
+  if (Screen::DotsPerInch() < highDpi) scale /= highest;
   return std::clamp(scale, 0.1f, 1.0f);
 }
 

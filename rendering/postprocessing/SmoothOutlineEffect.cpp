@@ -2,7 +2,8 @@
 
 namespace Rendering {
 
-void SmoothOutlineEffect::Process(const Picture& source, const Picture& destination, int blurSize, const Color& color) {
+void SmoothOutlineEffect::Process(const RenderTexturePtr& source, const RenderTexturePtr& destination, int blurSize,
+                                  const Color& color) {
   static const PropertyId blurSizeId("_BlurSize"), colorId("_Color");
   _outlineMaterial.SetFloat(blurSizeId, static_cast<float>(blurSize));
   _outlineMaterial.SetColor(colorId, color);

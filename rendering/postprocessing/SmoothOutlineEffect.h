@@ -8,7 +8,7 @@ namespace Rendering {
 /// No scene of the game uses it.
 class SmoothOutlineEffect {
 public:
-  void Process(const Picture& source, const Picture& destination, int blurSize, const Color& color);
+  void Process(const RenderTexturePtr& source, const RenderTexturePtr& destination, int blurSize, const Color& color);
 
 private:
   Material _outlineMaterial{"RPG/Postprocessing/OutlineSmooth"};

@@ -199,7 +199,7 @@ TEST_F(UnitsTest, APreviewIsNoUnit) {
   EXPECT_EQ(preview->AttachedViews.size(), 1u);
   for (Renderer* part : preview->GetObject().FindAllInChildren<Renderer>()) {
     EXPECT_EQ(part->GetObject().Layer(), Layers::Number("Preview"));
-    EXPECT_TRUE(part->OwnProbe());
+    EXPECT_TRUE(part->CustomProbe());
   }
 }
 

@@ -23,7 +23,7 @@ protected:
     _container.Register<MinimapExplorationService>();
     Spawn("hero", "Knight", {0, 0, 0});
   }
-  bool IsClear(int x, int z) { return Get<MinimapExplorationService>().Mask().Picture()->At(x, z).A > 0; }
+  bool IsClear(int x, int z) { return Get<MinimapExplorationService>().Mask().Data()->At(x, z).A > 0; }
 
 private:
   Field _field;
@@ -43,9 +43,9 @@ TEST_F(MinimapExplorationTest, TheMapClearsRoundTheHeroAndIsKeptInLargerAreas) {
   for (Vector2Int area : kept)
     EXPECT_TRUE(IsClear(area.x * 2, area.y * 2) || IsClear(area.x * 2 + 1, area.y * 2 + 1) || area == Vector2Int(0, 0));
 
-  std::vector<Pixel> before = exploration.Mask().Picture()->Pixels();
+  std::vector<Pixel> before = exploration.Mask().Data()->Pixels();
   exploration.SetExploredAreas(std::vector<Vector2Int>{{8, 0}, {0, -1}, {1 << 30, 5}});
-  EXPECT_EQ(exploration.Mask().Picture()->Pixels(), before) << "there are no such areas";
+  EXPECT_EQ(exploration.Mask().Data()->Pixels(), before) << "there are no such areas";
 }
 
 }  // namespace

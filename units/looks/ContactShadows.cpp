@@ -29,7 +29,7 @@ void ContactShadows::Spots::Collect(DrawList& list) const {
     UnitInstance unit = Units->GetUnitInstance(unitId);
     Vector3 middle = unit.Position();
     float reach = Size * unit.View.Body().Radius();
-    if (!unit.IsAlive() || !list.Seen().MaySee({middle, Vector3(reach)})) continue;
+    if (!unit.IsAlive() || !list.ViewFrustum().MayIntersect({middle, Vector3(reach)})) continue;
     for (Vector2 corner : {Vector2(0, 0), {1, 0}, {0, 1}, {1, 1}}) {
       Vector2 way = (corner * 2.0f - 1.0f) * reach;
       corners.push_back({Vector4(middle + Vector3(way.x, 0, way.y), 1), corner, Black});

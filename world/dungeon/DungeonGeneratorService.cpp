@@ -77,7 +77,7 @@ void DungeonGeneratorService::Light(const DungeonTemplates& templates, SceneObje
   if (!light) return;
 
   // Static geometry gets one uniform probe: blending the probes once per large mesh would show seams between meshes.
-  auto even = std::make_shared<const std::vector<LightProbe>>(1, light->Everywhere());
+  auto even = std::make_shared<const std::vector<LightProbe>>(1, light->AmbientProbe());
   for (MeshRenderer* renderer : root.FindAllInChildren<MeshRenderer>()) renderer->CustomProbes = even;
 
   std::vector<Vector3> places;

@@ -40,7 +40,7 @@ Task<> CalculateLightProbes(Handle<SceneLight> scene, std::vector<Handle<Light>>
   const std::vector<Vector3>& places = scene->ProbePositions();
   for (size_t i = 0; i < places.size(); i++) {
     bool isUsed = Navigation::Nearest(places[i], FarFromGround).has_value();
-    scene->Probes[i] = isUsed ? scene->Everywhere() : LightProbe();
+    scene->Probes[i] = isUsed ? scene->AmbientProbe() : LightProbe();
     if (isUsed) used.push_back(i);
   }
   for (size_t done = 0; done < lights.size(); done++) {

@@ -1,6 +1,6 @@
 // A picture as it is.
 #include "Screen"
-#state pictures copy
+#state sampling copy
 
 #fragment
 void main() { oColor = texture(_MainTex, vUv); }

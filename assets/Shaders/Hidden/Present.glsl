@@ -1,10 +1,10 @@
 // From reckoned light to the colours of the screen.
 #include "Screen"
-#include "Open"
-#state pictures copy
+#include "ResolveAlpha"
+#state sampling copy
 
 #fragment
 void main() {
   vec4 light = texture(_MainTex, vUv);
-  oColor = Finished(vec4(ToScreen(clamp(light.rgb, 0.0, 1.0)), light.a));
+  oColor = ResolveAlpha(vec4(ToSrgb(clamp(light.rgb, 0.0, 1.0)), light.a));
 }

@@ -2,7 +2,7 @@
 #include "Mesh"
 
 #vertex
-void main() { gl_Position = _ViewProjection * vec4(PlacePoint(MeshPlacement(), aPosition), 1); }
+void main() { gl_Position = _ViewProjection * vec4(TransformPoint(MeshToWorld(), aPosition), 1); }
 
 #fragment
 void main() {}

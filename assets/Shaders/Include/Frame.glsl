@@ -15,7 +15,7 @@ vec3 ToLinear(vec3 color) {
   return color * (color * (color * 0.305306011 + 0.682171111) + 0.012522878);
 }
 
-vec3 ToScreen(vec3 light) {
+vec3 ToSrgb(vec3 light) {
   vec3 a = sqrt(light), b = sqrt(a), c = sqrt(b);
   return 0.662002687 * a + 0.684122060 * b - 0.323583601 * c - 0.0225411470 * light;
 }

@@ -15,12 +15,12 @@ layout(location = 5) in vec4 aWeights;
 layout(std140) uniform Objects {
   vec4 _Objects[880];
 };
-#ifdef COPIES
-vec4 ObjectValue(int place) { return _Objects[place]; }
-vec4 CopyValue(int place) { return _Objects[8 + (gl_InstanceID * 8 + int(aBones.x)) * 2 + place]; }
-float Shade() { return CopyValue(1).z; }
+#ifdef INSTANCED
+vec4 ObjectValue(int index) { return _Objects[index]; }
+vec4 InstanceValue(int index) { return _Objects[8 + (gl_InstanceID * 8 + int(aBones.x)) * 2 + index]; }
+float Shade() { return InstanceValue(1).z; }
 #else
-vec4 ObjectValue(int place) { return _Objects[gl_InstanceID * 11 + place]; }
+vec4 ObjectValue(int index) { return _Objects[gl_InstanceID * 11 + index]; }
 float Shade() { return 1.0; }
 #endif
 
@@ -28,52 +28,52 @@ uniform highp sampler2D _Bones;
 uniform int _FirstBone;  // texel of the first bone of the first object
 uniform int _BoneCount;  // texels from one object to the next
 
-vec4 BoneTexel(int place) {
-  int texel = _FirstBone + gl_InstanceID * _BoneCount + place;
+vec4 BoneTexel(int index) {
+  int texel = _FirstBone + gl_InstanceID * _BoneCount + index;
   return texelFetch(_Bones, ivec2(texel & 1023, texel >> 10), 0);
 }
 
-struct Placement {
+struct Affine {
   vec4 X, Y, Z;  // rows of the matrix from the mesh to the world
 };
 
-Placement BonePlacement(uint bone) {
-  int place = int(bone) * 3;
-  return Placement(BoneTexel(place), BoneTexel(place + 1), BoneTexel(place + 2));
+Affine BoneToWorld(uint bone) {
+  int index = int(bone) * 3;
+  return Affine(BoneTexel(index), BoneTexel(index + 1), BoneTexel(index + 2));
 }
 
-Placement MeshPlacement() {
+Affine MeshToWorld() {
 #ifdef BONES
-  Placement sum = BonePlacement(aBones.x);
+  Affine sum = BoneToWorld(aBones.x);
 #if BONES > 1
   vec4 weights = aWeights / (BONES > 2 ? 1.0 : aWeights.x + aWeights.y);
-  Placement next = BonePlacement(aBones.y);
-  sum = Placement(sum.X * weights.x + next.X * weights.y, sum.Y * weights.x + next.Y * weights.y,
+  Affine next = BoneToWorld(aBones.y);
+  sum = Affine(sum.X * weights.x + next.X * weights.y, sum.Y * weights.x + next.Y * weights.y,
                   sum.Z * weights.x + next.Z * weights.y);
 #endif
 #if BONES > 2
   if (weights.z > 0.0) {
-    next = BonePlacement(aBones.z);
-    Placement last = BonePlacement(aBones.w);
-    sum = Placement(sum.X + next.X * weights.z + last.X * weights.w, sum.Y + next.Y * weights.z + last.Y * weights.w,
+    next = BoneToWorld(aBones.z);
+    Affine last = BoneToWorld(aBones.w);
+    sum = Affine(sum.X + next.X * weights.z + last.X * weights.w, sum.Y + next.Y * weights.z + last.Y * weights.w,
                     sum.Z + next.Z * weights.z + last.Z * weights.w);
   }
 #endif
   return sum;
-#elif defined(COPIES)
-  vec4 foot = CopyValue(0), forward = CopyValue(1);
-  return Placement(vec4(forward.y, 0, forward.x, foot.x), vec4(0, foot.w, 0, foot.y),
-                   vec4(-forward.x, 0, forward.y, foot.z));
+#elif defined(INSTANCED)
+  vec4 origin = InstanceValue(0), forward = InstanceValue(1);
+  return Affine(vec4(forward.y, 0, forward.x, origin.x), vec4(0, origin.w, 0, origin.y),
+                   vec4(-forward.x, 0, forward.y, origin.z));
 #else
-  return Placement(ObjectValue(8), ObjectValue(9), ObjectValue(10));
+  return Affine(ObjectValue(8), ObjectValue(9), ObjectValue(10));
 #endif
 }
 
-vec3 PlacePoint(Placement p, vec3 point) {
+vec3 TransformPoint(Affine p, vec3 point) {
   vec4 v = vec4(point, 1);
   return vec3(dot(p.X, v), dot(p.Y, v), dot(p.Z, v));
 }
 
-vec3 PlaceNormal(Placement p, vec3 normal) {
+vec3 TransformNormal(Affine p, vec3 normal) {
   return normalize(vec3(dot(p.X.xyz, normal), dot(p.Y.xyz, normal), dot(p.Z.xyz, normal)));
 }

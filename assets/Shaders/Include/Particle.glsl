@@ -18,7 +18,7 @@ void main() {
   gl_Position = _ViewProjection * vec4(aPosition, 1);
   // They count as a little nearer than they are, or the ground would cut glows in half. What lies on it must not cover
   // the feet that stand there.
-#ifdef LYING
+#ifdef ON_GROUND
   float lift = 0.12;
 #else
   float lift = 0.6;

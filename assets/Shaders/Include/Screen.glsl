@@ -1,7 +1,7 @@
 // One triangle over the whole picture.
 #state depth none
 #state sides both
-#state pictures clamp
+#state sampling clamp
 #value sampler2D _MainTex white
 
 #vertex

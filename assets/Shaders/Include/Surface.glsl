@@ -13,17 +13,17 @@
 #value vec4 _Color 1 1 1 1
 #value vec4 _RimColor 0.55 0.5 0.4 1
 #include "Mesh"
-#ifdef SMALL
+#ifdef VERTEX_LIT
 #undef PIXEL_LIGHTS
 #define PIXEL_LIGHTS 0
 #endif
 
 vec3 PointLight(int light, vec3 position, vec3 normal) {
-  vec3 way = _LightPositions[light].xyz - position;
-  float square = dot(way, way), share = square * _LightPositions[light].w;
-  float facing = dot(normal, way) * inversesqrt(square + 0.0001);
-  float fade = clamp(1.0 - share * share, 0.0, 1.0);
-  return _LightColors[light].rgb * max(facing * 0.8 + 0.2, 0.0) * fade * fade / (1.0 + 25.0 * share);
+  vec3 toLight = _LightPositions[light].xyz - position;
+  float distanceSquared = dot(toLight, toLight), rangeRatio = distanceSquared * _LightPositions[light].w;
+  float facing = dot(normal, toLight) * inversesqrt(distanceSquared + 0.0001);
+  float fade = clamp(1.0 - rangeRatio * rangeRatio, 0.0, 1.0);
+  return _LightColors[light].rgb * max(facing * 0.8 + 0.2, 0.0) * fade * fade / (1.0 + 25.0 * rangeRatio);
 }
 
 #vertex
@@ -42,12 +42,12 @@ out vec3 vShadow;
 flat out int vPointLight;
 #endif
 
-#ifdef BENDS
-void Bend(inout vec3 position, inout vec3 normal, inout vec4 color);
+#ifdef DEFORMS
+void Deform(inout vec3 position, inout vec3 normal, inout vec4 color);
 #endif
 
 // The light from all around, as nine numbers a channel (see LightProbe).
-vec3 AroundLight(vec3 n) {
+vec3 AmbientLight(vec3 n) {
   vec4 a = ObjectValue(1), b = ObjectValue(2), c = ObjectValue(3), d = ObjectValue(4);
   vec4 e = ObjectValue(5), f = ObjectValue(6), g = ObjectValue(7);
   vec4 low = vec4(1, n.y, n.z, n.x);
@@ -57,23 +57,23 @@ vec3 AroundLight(vec3 n) {
 }
 
 void main() {
-  Placement placement = MeshPlacement();
-  vPosition = PlacePoint(placement, aPosition);
-  vNormal = PlaceNormal(placement, aNormal);
-#ifdef PAINTED
+  Affine toWorld = MeshToWorld();
+  vPosition = TransformPoint(toWorld, aPosition);
+  vNormal = TransformNormal(toWorld, aNormal);
+#ifdef VERTEX_COLORS
   vUv = aUv;
 #else
   vUv = aUv * _MainTex_ST.xy + _MainTex_ST.zw;
 #endif
   vColor = aColor * vec4(ToLinear(_Color.rgb), _Color.a);
-#ifdef BENDS
-  Bend(vPosition, vNormal, vColor);
+#ifdef DEFORMS
+  Deform(vPosition, vNormal, vColor);
 #endif
 #ifdef LIGHTMAP
   vLightmapUv = aUv * _LightmapScaleOffset.xy + _LightmapScaleOffset.zw;
   vLight = vec3(0);
 #else
-  vLight = AroundLight(vNormal);
+  vLight = AmbientLight(vNormal);
 #endif
   ivec4 lights = ivec4(ObjectValue(0));
 #if PIXEL_LIGHTS == 0
@@ -111,7 +111,7 @@ flat in int vPointLight;
 #endif
 out vec4 oColor;
 
-vec4 Finish(vec4 color, vec3 normal, vec3 light);
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light);
 
 // A colour in the light. However much of it there is, only what glows by itself may be brighter than white.
 vec3 Lit(vec3 color, vec3 light) { return min(color * light, 1.0); }
@@ -120,7 +120,7 @@ vec3 Lit(vec3 color, vec3 light, float glow) {
 }
 
 // How much of the sun arrives. Four looks beside each other keep the edges of shadows smooth.
-float Sunlit() {
+float SunVisibility() {
 #ifdef SHADOWS
   vec2 step = vec2(0.75, -0.75) / vec2(textureSize(_ShadowMap, 0));
   float sum = texture(_ShadowMap, vShadow + vec3(step.xx, 0)) + texture(_ShadowMap, vShadow + vec3(step.xy, 0)) +
@@ -133,9 +133,9 @@ float Sunlit() {
 
 void main() {
   vec4 color = vColor;
-#ifndef PAINTED
-  vec4 picture = texture(_MainTex, vUv);
-  color *= vec4(ToLinear(picture.rgb), picture.a);
+#ifndef VERTEX_COLORS
+  vec4 texel = texture(_MainTex, vUv);
+  color *= vec4(ToLinear(texel.rgb), texel.a);
 #endif
   vec3 normal = normalize(vNormal);
   if (!gl_FrontFacing) normal = -normal;
@@ -144,7 +144,7 @@ void main() {
   light += ToLinear(texture(_Lightmap, vLightmapUv).rgb);
 #endif
 #if PIXEL_LIGHTS > 0
-  light += _SunColor.rgb * (max(dot(normal, _SunDirection.xyz), 0.0) * Sunlit());
+  light += _SunColor.rgb * (max(dot(normal, _SunDirection.xyz), 0.0) * SunVisibility());
 #endif
 #if PIXEL_LIGHTS > 1
   if (vPointLight >= 0) light += PointLight(vPointLight, vPosition, normal);
@@ -153,5 +153,5 @@ void main() {
   float edge = 1.0 - abs(dot(normal, normalize(_CameraPosition.xyz - vPosition)));
   light += _RimColor.rgb * (edge * edge * edge * (0.6 + 0.4 * normal.y));
 #endif
-  oColor = Finish(color, normal, light);
+  oColor = ShadeSurface(color, normal, light);
 }

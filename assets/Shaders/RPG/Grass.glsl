@@ -9,15 +9,15 @@
 #value float _Varies 1
 #state sides both
 #state shadows none
-#define PAINTED
-#define BENDS
-#define SMALL
+#define VERTEX_COLORS
+#define DEFORMS
+#define VERTEX_LIT
 #include "Surface"
 
 #vertex
-void Bend(inout vec3 position, inout vec3 normal, inout vec4 color) {
-  Placement placement = MeshPlacement();
-  vec3 foot = vec3(placement.X.w, placement.Y.w, placement.Z.w);
+void Deform(inout vec3 position, inout vec3 normal, inout vec4 color) {
+  Affine toWorld = MeshToWorld();
+  vec3 foot = vec3(toWorld.X.w, toWorld.Y.w, toWorld.Z.w);
   float height = max(position.y - foot.y, 0.0), time = _SunDirection.w;
   float wind = sin(time * 1.7 + foot.x * 0.6 + foot.z * 0.35) + 0.5 * sin(time * 3.1 + foot.x * 1.7 - foot.z);
   position.xz += vec2(0.8, 0.6) * (wind * _Sway * height * 2.0);
@@ -33,4 +33,4 @@ void Bend(inout vec3 position, inout vec3 normal, inout vec4 color) {
 }
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) { return vec4(Lit(color.rgb, light), 1); }
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) { return vec4(Lit(color.rgb, light), 1); }

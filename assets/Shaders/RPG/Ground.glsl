@@ -5,18 +5,18 @@
 #value sampler2D _Bare white
 #value float _Size 4
 #switch FLOODED
-#state pictures ground
-#define PAINTED
-#define BENDS
+#state sampling isotropic
+#define VERTEX_COLORS
+#define DEFORMS
 #include "Surface"
 #include "Noise"
 
 #vertex
-out vec2 vPlace;  // in the land, so that slabs lie along the walls of a dungeon that is turned
-void Bend(inout vec3 position, inout vec3 normal, inout vec4 color) { vPlace = aPosition.xz; }
+out vec2 vLocalPosition;  // in the land, so that slabs lie along the walls of a dungeon that is turned
+void Deform(inout vec3 position, inout vec3 normal, inout vec4 color) { vLocalPosition = aPosition.xz; }
 
 #fragment
-in vec2 vPlace;
+in vec2 vLocalPosition;
 
 #ifdef FLOODED
 // The bed below the water, a net of light that wanders over it, and the shine of the place on top.
@@ -28,10 +28,10 @@ vec3 Water(vec3 bed, vec3 position, float depth) {
 }
 #endif
 
-vec4 Finish(vec4 color, vec3 normal, vec3 light) {
-  vec2 place = vPlace / _Size;
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) {
+  vec2 uv = vLocalPosition / _Size;
   // The pictures are read a little sharper than their distance asks for, since the camera looks down at a slant.
-  vec3 grown = texture(_Grown, place, -0.6).rgb, bare = texture(_Bare, place, -0.6).rgb;
+  vec3 grown = texture(_Grown, uv, -0.6).rgb, bare = texture(_Bare, uv, -0.6).rgb;
 #ifdef FLOODED
   float depth = (vUv.y - 0.5) * 1.2 + 0.5 - grown.g;  // of the water, measured in brightness
   float rim = smoothstep(-0.06, 0.0, depth) * (1.0 - 0.6 * smoothstep(0.0, 0.1, depth));  // wet stone

@@ -2,4 +2,4 @@
 #include "Surface"
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) { return vec4(Lit(color.rgb, light), 1); }
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) { return vec4(Lit(color.rgb, light), 1); }

@@ -5,6 +5,6 @@
 #include "Surface"
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) {
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) {
   return vec4(Lit(color.rgb, light), 0.82 * smoothstep(_Cutoff, _Cutoff + 0.12, color.a));
 }

@@ -35,7 +35,7 @@ void Particles(benchmark::State& state) {
       [&] {
         Frame::Run(0.02);
         list.Begin(Matrix4(1), Frustum(Matrix4(1)));
-        list.SetSubject({});
+        list.SetState({});
         system.Collect(list);
       },
       [&] {

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-constexpr uint64_t FramesUntilForgotten = 600;
+constexpr uint64_t FramesUntilEviction = 600;
 
 struct Vertex {
   Vector3 Position;
@@ -48,19 +48,20 @@ std::vector<Vertex> MakeVertices(const MeshData& data) {
 }
 
 /// Lets all triangles stand there several times, counted by the first bone of their corners.
-void Repeat(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices, std::vector<Submesh> parts, int times) {
-  if (parts.empty()) parts = {{"", 0, static_cast<uint32_t>(indices.size())}};
-  std::vector<Vertex> once = std::exchange(vertices, {});
-  std::vector<uint32_t> order = std::exchange(indices, std::vector<uint32_t>(indices.size() * times));
-  for (int time = 0; time < times; time++) {
+void Repeat(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices, std::vector<Submesh> submeshes,
+            int repeats) {
+  if (submeshes.empty()) submeshes = {{"", 0, static_cast<uint32_t>(indices.size())}};
+  std::vector<Vertex> original = std::exchange(vertices, {});
+  std::vector<uint32_t> originalIndices = std::exchange(indices, std::vector<uint32_t>(indices.size() * repeats));
+  for (int repeat = 0; repeat < repeats; repeat++) {
     auto first = static_cast<uint32_t>(vertices.size());
-    for (Vertex vertex : once) {
-      vertex.Bones[0] = static_cast<uint8_t>(time);
+    for (Vertex vertex : original) {
+      vertex.Bones[0] = static_cast<uint8_t>(repeat);
       vertices.push_back(vertex);
     }
-    for (const Submesh& part : parts)  // each stays in one piece
-      for (uint32_t i = 0; i < part.Count; i++)
-        indices[part.First * times + part.Count * time + i] = first + order[part.First + i];
+    for (const Submesh& submesh : submeshes)  // each stays in one piece
+      for (uint32_t i = 0; i < submesh.Count; i++)
+        indices[submesh.First * repeats + submesh.Count * repeat + i] = first + originalIndices[submesh.First + i];
   }
 }
 
@@ -70,39 +71,39 @@ const void* At(size_t offset) { return reinterpret_cast<const void*>(offset); }
 
 void DeviceMeshes::BeginFrame() {
   _frame++;
-  std::erase_if(_copies, [&](auto& entry) { return entry.second.LastUse + FramesUntilForgotten < _frame; });
+  std::erase_if(_cache, [&](auto& entry) { return entry.second.LastUse + FramesUntilEviction < _frame; });
 }
 
-const DeviceMeshes::Copy& DeviceMeshes::Find(const Mesh& mesh, int times) {
-  Copy& copy = _copies[{&mesh, times}];
-  copy.LastUse = _frame;
-  if (copy.Revision != mesh.State().Value() || !copy.Layout) Send(copy, mesh, times);
-  return copy;
+const DeviceMeshes::Buffers& DeviceMeshes::Find(const Mesh& mesh, int repeats) {
+  Buffers& buffers = _cache[{&mesh, repeats}];
+  buffers.LastUse = _frame;
+  if (buffers.Revision != mesh.State().Value() || !buffers.VertexArray) Upload(buffers, mesh, repeats);
+  return buffers;
 }
 
-void DeviceMeshes::Send(Copy& copy, const Mesh& mesh, int times) {
+void DeviceMeshes::Upload(Buffers& buffers, const Mesh& mesh, int repeats) {
   const MeshData& data = mesh.Data();
   std::vector<Vertex> vertices = MakeVertices(data);
   std::vector<uint32_t> indices = data.Indices;
-  if (times > 1) Repeat(vertices, indices, data.Submeshes, times);
-  copy.Revision = mesh.State().Value();
-  copy.HasWideIndices = vertices.size() > 65536;
-  copy.Layout = DeviceObject(_life, DeviceObject::Kind::VertexArray);
-  copy.Vertices = DeviceObject(_life, DeviceObject::Kind::Buffer);
-  copy.Indices = DeviceObject(_life, DeviceObject::Kind::Buffer);
+  if (repeats > 1) Repeat(vertices, indices, data.Submeshes, repeats);
+  buffers.Revision = mesh.State().Value();
+  buffers.HasWideIndices = vertices.size() > 65536;
+  buffers.VertexArray = DeviceObject(_lifetime, DeviceObject::Kind::VertexArray);
+  buffers.Vertices = DeviceObject(_lifetime, DeviceObject::Kind::Buffer);
+  buffers.Indices = DeviceObject(_lifetime, DeviceObject::Kind::Buffer);
 
-  glBindVertexArray(copy.Layout.Id());
-  glBindBuffer(GL_ARRAY_BUFFER, copy.Vertices.Id());
+  glBindVertexArray(buffers.VertexArray.Id());
+  glBindBuffer(GL_ARRAY_BUFFER, buffers.Vertices.Id());
   glBufferData(GL_ARRAY_BUFFER, vertices.size() * sizeof(Vertex), vertices.data(), GL_STATIC_DRAW);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, copy.Indices.Id());
-  if (copy.HasWideIndices) {
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.Indices.Id());
+  if (buffers.HasWideIndices) {
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * 4, indices.data(), GL_STATIC_DRAW);
   } else {
     std::vector<uint16_t> narrow(indices.begin(), indices.end());
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, narrow.size() * 2, narrow.data(), GL_STATIC_DRAW);
   }
 
-  for (int place = 0; place < 6; place++) glEnableVertexAttribArray(place);
+  for (int attribute = 0; attribute < 6; attribute++) glEnableVertexAttribArray(attribute);
   constexpr int size = sizeof(Vertex);
   glVertexAttribPointer(0, 3, GL_FLOAT, false, size, At(offsetof(Vertex, Position)));
   glVertexAttribPointer(1, 3, GL_FLOAT, false, size, At(offsetof(Vertex, Normal)));
@@ -113,12 +114,12 @@ void DeviceMeshes::Send(Copy& copy, const Mesh& mesh, int times) {
   glBindVertexArray(0);
 }
 
-void DrawCopies(const DeviceMeshes::Copy& mesh, uint32_t firstIndex, uint32_t indexCount, int objects) {
-  glBindVertexArray(mesh.Layout.Id());
+void DrawInstanced(const DeviceMeshes::Buffers& mesh, uint32_t firstIndex, uint32_t indexCount, int instanceCount) {
+  glBindVertexArray(mesh.VertexArray.Id());
   size_t indexSize = mesh.HasWideIndices ? 4 : 2;
   glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(indexCount),
                           mesh.HasWideIndices ? GL_UNSIGNED_INT : GL_UNSIGNED_SHORT, At(firstIndex * indexSize),
-                          objects);
+                          instanceCount);
 }
 
 }  // namespace Engine

@@ -7,31 +7,31 @@ namespace Engine {
 /// The device's copies of meshes. A mesh that was written is sent anew when it is next drawn.
 class DeviceMeshes {
 public:
-  struct Copy {
+  struct Buffers {
     uint64_t Revision = 0;
     uint64_t LastUse = 0;
     bool HasWideIndices = false;
-    DeviceObject Layout;
+    DeviceObject VertexArray;
     DeviceObject Vertices;
     DeviceObject Indices;
   };
 
-  explicit DeviceMeshes(DeviceLife life) : _life(std::move(life)) {}
+  explicit DeviceMeshes(DeviceLifetime lifetime) : _lifetime(std::move(lifetime)) {}
 
   /// Gives back meshes that nobody has drawn for a while.
   void BeginFrame();
   /// What is drawn in great numbers stands there several times, since beginning anew after few corners is slow.
-  const Copy& Find(const Mesh& mesh, int times = 1);
+  const Buffers& Find(const Mesh& mesh, int repeats = 1);
 
 private:
-  void Send(Copy& copy, const Mesh& mesh, int times);
+  void Upload(Buffers& buffers, const Mesh& mesh, int repeats);
 
-  DeviceLife _life;
-  std::map<std::pair<const Mesh*, int>, Copy> _copies;  // by how many times it stands there
+  DeviceLifetime _lifetime;
+  std::map<std::pair<const Mesh*, int>, Buffers> _cache;  // by how many times it stands there
   uint64_t _frame = 0;
 };
 
 /// Draws a run of a mesh's triangles as often as there are objects.
-void DrawCopies(const DeviceMeshes::Copy& mesh, uint32_t firstIndex, uint32_t indexCount, int objects);
+void DrawInstanced(const DeviceMeshes::Buffers& mesh, uint32_t firstIndex, uint32_t indexCount, int instanceCount);
 
 }  // namespace Engine

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-DeviceObject::DeviceObject(const DeviceLife& life, Kind kind) : _life(life), _kind(kind) {
+DeviceObject::DeviceObject(const DeviceLifetime& lifetime, Kind kind) : _lifetime(lifetime), _kind(kind) {
   switch (kind) {
     case Kind::None:
       break;
@@ -30,14 +30,14 @@ DeviceObject::DeviceObject(const DeviceLife& life, Kind kind) : _life(life), _ki
 }
 
 DeviceObject& DeviceObject::operator=(DeviceObject&& other) noexcept {
-  std::swap(_life, other._life);
+  std::swap(_lifetime, other._lifetime);
   std::swap(_kind, other._kind);
   std::swap(_id, other._id);
   return *this;
 }
 
 DeviceObject::~DeviceObject() {
-  if (!_id || _life.expired()) return;
+  if (!_id || _lifetime.expired()) return;
   switch (_kind) {
     case Kind::None:
       break;

@@ -3,7 +3,7 @@
 namespace Engine {
 
 /// Lives as long as the graphics device. What the device held is gone with it, so nothing need be given back later.
-using DeviceLife = std::shared_ptr<const int>;
+using DeviceLifetime = std::shared_ptr<const int>;
 
 /// Owns one object of the graphics device and gives it back at its end.
 class DeviceObject {
@@ -12,7 +12,7 @@ public:
 
   DeviceObject() = default;
   /// Makes a new object.
-  DeviceObject(const DeviceLife& life, Kind kind);
+  DeviceObject(const DeviceLifetime& lifetime, Kind kind);
   DeviceObject(DeviceObject&& other) noexcept { *this = std::move(other); }
   DeviceObject& operator=(DeviceObject&& other) noexcept;
   ~DeviceObject();
@@ -21,7 +21,7 @@ public:
   explicit operator bool() const { return _id != 0; }
 
 private:
-  std::weak_ptr<const int> _life;
+  std::weak_ptr<const int> _lifetime;
   Kind _kind = Kind::None;
   uint32_t _id = 0;
 };

@@ -6,11 +6,11 @@
 
 namespace Engine {
 
-using Pictures = ShaderState::Pictures;
+using Sampling = ShaderState::Sampling;
 
 namespace {
 
-constexpr uint64_t FramesUntilForgotten = 600;
+constexpr uint64_t FramesUntilEviction = 600;
 
 bool HasExtension(std::string_view name) {
   GLint count = 0;
@@ -20,32 +20,32 @@ bool HasExtension(std::string_view name) {
   return false;
 }
 
-DeviceObject MakeSampler(const DeviceLife& life, GLint edges, GLint smaller, GLint larger) {
-  DeviceObject sampler(life, DeviceObject::Kind::Sampler);
-  glSamplerParameteri(sampler.Id(), GL_TEXTURE_WRAP_S, edges);
-  glSamplerParameteri(sampler.Id(), GL_TEXTURE_WRAP_T, edges);
-  glSamplerParameteri(sampler.Id(), GL_TEXTURE_MIN_FILTER, smaller);
-  glSamplerParameteri(sampler.Id(), GL_TEXTURE_MAG_FILTER, larger);
+DeviceObject MakeSampler(const DeviceLifetime& lifetime, GLint wrap, GLint minFilter, GLint magFilter) {
+  DeviceObject sampler(lifetime, DeviceObject::Kind::Sampler);
+  glSamplerParameteri(sampler.Id(), GL_TEXTURE_WRAP_S, wrap);
+  glSamplerParameteri(sampler.Id(), GL_TEXTURE_WRAP_T, wrap);
+  glSamplerParameteri(sampler.Id(), GL_TEXTURE_MIN_FILTER, minFilter);
+  glSamplerParameteri(sampler.Id(), GL_TEXTURE_MAG_FILTER, magFilter);
   return sampler;
 }
 
 /// How a target's points can be stored, the best form first: a device need not be able to draw half floats.
 std::span<const GLenum> Formats(RenderTexture::Format format) {
-  static const GLenum picture[] = {GL_RGBA8};
-  static const GLenum light[] = {GL_SRGB8_ALPHA8};
-  static const GLenum bright[] = {GL_RGBA16F, GL_R11F_G11F_B10F, GL_SRGB8_ALPHA8};
+  static const GLenum srgb[] = {GL_RGBA8};
+  static const GLenum linear[] = {GL_SRGB8_ALPHA8};
+  static const GLenum hdr[] = {GL_RGBA16F, GL_R11F_G11F_B10F, GL_SRGB8_ALPHA8};
   switch (format) {
-    case RenderTexture::Format::Light:
-      return light;
-    case RenderTexture::Format::BrightLight:
-      return bright;
+    case RenderTexture::Format::Linear:
+      return linear;
+    case RenderTexture::Format::Hdr:
+      return hdr;
     default:
-      return picture;
+      return srgb;
   }
 }
 
-DeviceObject MakeStorage(const DeviceLife& life, GLenum format, int width, int height, GLint filter) {
-  DeviceObject texture(life, DeviceObject::Kind::Texture);
+DeviceObject MakeStorage(const DeviceLifetime& lifetime, GLenum format, int width, int height, GLint filter) {
+  DeviceObject texture(lifetime, DeviceObject::Kind::Texture);
   glBindTexture(GL_TEXTURE_2D, texture.Id());
   glTexStorage2D(GL_TEXTURE_2D, 1, format, width, height);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
@@ -57,120 +57,120 @@ DeviceObject MakeStorage(const DeviceLife& life, GLenum format, int width, int h
 
 }  // namespace
 
-DeviceTarget::DeviceTarget(const DeviceLife& life, const RenderTexture& texture)
-    : _framebuffer(life, DeviceObject::Kind::Framebuffer) {
+DeviceTarget::DeviceTarget(const DeviceLifetime& lifetime, const RenderTexture& texture)
+    : _framebuffer(lifetime, DeviceObject::Kind::Framebuffer) {
   glActiveTexture(GL_TEXTURE0);
   glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer.Id());
   if (texture.DepthKind() != RenderTexture::Depth::None) {
-    _depth = MakeStorage(life, GL_DEPTH_COMPONENT24, texture.Width(), texture.Height(), GL_NEAREST);
+    _depth = MakeStorage(lifetime, GL_DEPTH_COMPONENT24, texture.Width(), texture.Height(), GL_NEAREST);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _depth.Id(), 0);
   }
-  for (GLenum format : Formats(texture.Colors())) {
-    _colors = MakeStorage(life, format, texture.Width(), texture.Height(), GL_LINEAR);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors.Id(), 0);
+  for (GLenum format : Formats(texture.ColorFormat())) {
+    _color = MakeStorage(lifetime, format, texture.Width(), texture.Height(), GL_LINEAR);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _color.Id(), 0);
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) break;
-    _colors = {};
+    _color = {};
   }
-  if (!_colors)
+  if (!_color)
     throw std::runtime_error(
         fmt::format("the device cannot draw into {} x {} points", texture.Width(), texture.Height()));
   if (texture.DepthKind() != RenderTexture::Depth::Readable) return;
-  _flat = DeviceObject(life, DeviceObject::Kind::Framebuffer);
-  glBindFramebuffer(GL_FRAMEBUFFER, _flat.Id());
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors.Id(), 0);
+  _colorOnly = DeviceObject(lifetime, DeviceObject::Kind::Framebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, _colorOnly.Id());
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _color.Id(), 0);
 }
 
-DeviceTextures::DeviceTextures(DeviceLife life)
-    : _life(std::move(life)),
-      _samplers{MakeSampler(_life, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
-                MakeSampler(_life, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
-                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR),
-                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_NEAREST, GL_NEAREST),
-                MakeSampler(_life, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR)} {
+DeviceTextures::DeviceTextures(DeviceLifetime lifetime)
+    : _lifetime(std::move(lifetime)),
+      _samplers{MakeSampler(_lifetime, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
+                MakeSampler(_lifetime, GL_REPEAT, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR),
+                MakeSampler(_lifetime, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR),
+                MakeSampler(_lifetime, GL_CLAMP_TO_EDGE, GL_NEAREST, GL_NEAREST),
+                MakeSampler(_lifetime, GL_CLAMP_TO_EDGE, GL_LINEAR, GL_LINEAR)} {
   const uint8_t colors[3][4] = {{255, 255, 255, 255}, {0, 0, 0, 255}, {0, 0, 0, 0}};
   for (int i = 0; i < 3; i++) {
-    _plain[i] = MakeStorage(_life, GL_RGBA8, 1, 1, GL_NEAREST);
+    _defaults[i] = MakeStorage(_lifetime, GL_RGBA8, 1, 1, GL_NEAREST);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, colors[i]);
   }
-  _canReadWritten = HasExtension("GL_EXT_texture_sRGB_decode");
-  if (_canReadWritten)
-    glSamplerParameteri(_samplers[static_cast<int>(Pictures::Written)].Id(), GL_TEXTURE_SRGB_DECODE_EXT,
+  _canSkipSrgbDecode = HasExtension("GL_EXT_texture_sRGB_decode");
+  if (_canSkipSrgbDecode)
+    glSamplerParameteri(_samplers[static_cast<int>(Sampling::Srgb)].Id(), GL_TEXTURE_SRGB_DECODE_EXT,
                         GL_SKIP_DECODE_EXT);
   if (HasExtension("GL_EXT_texture_filter_anisotropic"))
-    glGetFloatv(GL_MAX_TEXTURE_MAX_ANISOTROPY_EXT, &_mostAnisotropy);
+    glGetFloatv(GL_MAX_TEXTURE_MAX_ANISOTROPY_EXT, &_maxAnisotropy);
 }
 
 void DeviceTextures::BeginFrame(AnisotropicFiltering anisotropy) {
   _frame++;
-  std::erase_if(_copies, [&](auto& entry) { return entry.second.LastUse + FramesUntilForgotten < _frame; });
-  if (_mostAnisotropy > 1) {
-    float wanted = anisotropy == AnisotropicFiltering::Off ? 1 : std::min(4.0f, _mostAnisotropy);
-    glSamplerParameterf(_samplers[static_cast<int>(Pictures::Repeat)].Id(), GL_TEXTURE_MAX_ANISOTROPY_EXT, wanted);
+  std::erase_if(_cache, [&](auto& entry) { return entry.second.LastUse + FramesUntilEviction < _frame; });
+  if (_maxAnisotropy > 1) {
+    float wanted = anisotropy == AnisotropicFiltering::Off ? 1 : std::min(4.0f, _maxAnisotropy);
+    glSamplerParameterf(_samplers[static_cast<int>(Sampling::Repeat)].Id(), GL_TEXTURE_MAX_ANISOTROPY_EXT, wanted);
   }
 }
 
-void DeviceTextures::Bind(int unit, const Texture& texture, ShaderState::Pictures reading) {
+void DeviceTextures::Bind(int unit, const Texture& texture, ShaderState::Sampling sampling) {
   glActiveTexture(GL_TEXTURE0 + unit);
-  if (reading == Pictures::Copy && _drawnSize != Vector2Int(texture.Width(), texture.Height()))
-    reading = Pictures::Clamp;
-  bool repeats = reading == Pictures::Repeat || reading == Pictures::Ground;
+  if (sampling == Sampling::Copy && _viewportSize != Vector2Int(texture.Width(), texture.Height()))
+    sampling = Sampling::Clamp;
+  bool repeats = sampling == Sampling::Repeat || sampling == Sampling::Isotropic;
   if (const RenderTexture* target = texture.Target()) {
-    bool isLight = reading == Pictures::Written && target->Colors() == RenderTexture::Format::BrightLight;
-    if (repeats || isLight) reading = Pictures::Clamp;  // it has no smaller copies, and light is read as light
-    glBindTexture(GL_TEXTURE_2D, target->_device ? target->_device->Colors() : _plain[1].Id());
+    bool isHdr = sampling == Sampling::Srgb && target->ColorFormat() == RenderTexture::Format::Hdr;
+    if (repeats || isHdr) sampling = Sampling::Clamp;  // it has no smaller copies, and light is read as light
+    glBindTexture(GL_TEXTURE_2D, target->_device ? target->_device->ColorTexture() : _defaults[1].Id());
   } else {
-    Copy& copy = FindCopy(*texture.Picture());
-    if (repeats && !copy.HasSmallerCopies) {
+    CacheEntry& entry = FindOrUpload(*texture.Data());
+    if (repeats && !entry.HasMipmaps) {
       glGenerateMipmap(GL_TEXTURE_2D);
-      copy.HasSmallerCopies = true;
+      entry.HasMipmaps = true;
     }
   }
-  glBindSampler(unit, _samplers[static_cast<int>(reading)].Id());
+  glBindSampler(unit, _samplers[static_cast<int>(sampling)].Id());
 }
 
-void DeviceTextures::BindPlain(int unit, Vector4 color) {
+void DeviceTextures::BindDefault(int unit, Vector4 color) {
   glActiveTexture(GL_TEXTURE0 + unit);
-  glBindTexture(GL_TEXTURE_2D, _plain[color.w == 0 ? 2 : color.x == 0 ? 1 : 0].Id());
-  glBindSampler(unit, _samplers[static_cast<int>(Pictures::Copy)].Id());
+  glBindTexture(GL_TEXTURE_2D, _defaults[color.w == 0 ? 2 : color.x == 0 ? 1 : 0].Id());
+  glBindSampler(unit, _samplers[static_cast<int>(Sampling::Copy)].Id());
 }
 
-DeviceTextures::Copy& DeviceTextures::FindCopy(const TextureData& picture) {
-  Copy& copy = _copies[&picture];
-  copy.LastUse = _frame;
-  if (copy.Revision == picture.State().Value() && copy.Texture)
-    glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
+DeviceTextures::CacheEntry& DeviceTextures::FindOrUpload(const TextureData& data) {
+  CacheEntry& entry = _cache[&data];
+  entry.LastUse = _frame;
+  if (entry.Revision == data.State().Value() && entry.Texture)
+    glBindTexture(GL_TEXTURE_2D, entry.Texture.Id());
   else
-    Send(copy, picture);
-  return copy;
+    Upload(entry, data);
+  return entry;
 }
 
 void DeviceTextures::DrawInto(RenderTexture& target, bool withDepth) {
-  if (!target._device) target._device = std::make_unique<DeviceTarget>(_life, target);
+  if (!target._device) target._device = std::make_unique<DeviceTarget>(_lifetime, target);
   glBindFramebuffer(GL_FRAMEBUFFER, target._device->Framebuffer(withDepth));
   glViewport(0, 0, target.Width(), target.Height());
-  _drawnSize = {target.Width(), target.Height()};
+  _viewportSize = {target.Width(), target.Height()};
 }
 
 void DeviceTextures::BindDepth(int unit, const RenderTexture& target) {
   glActiveTexture(GL_TEXTURE0 + unit);
-  glBindTexture(GL_TEXTURE_2D, target._device ? target._device->Depth() : 0);
+  glBindTexture(GL_TEXTURE_2D, target._device ? target._device->DepthTexture() : 0);
 }
 
-void DeviceTextures::Send(Copy& copy, const TextureData& picture) {
-  Vector2Int size{picture.Width(), picture.Height()};
-  auto [first, end] = picture.RowsChangedSince(copy.Revision);
-  if (!copy.Texture || copy.Size != size) {
-    copy.Texture = DeviceObject(_life, DeviceObject::Kind::Texture);
-    copy.Size = size;
-    glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels().data());
+void DeviceTextures::Upload(CacheEntry& entry, const TextureData& data) {
+  Vector2Int size{data.Width(), data.Height()};
+  auto [first, end] = data.RowsChangedSince(entry.Revision);
+  if (!entry.Texture || entry.Size != size) {
+    entry.Texture = DeviceObject(_lifetime, DeviceObject::Kind::Texture);
+    entry.Size = size;
+    glBindTexture(GL_TEXTURE_2D, entry.Texture.Id());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, data.Pixels().data());
   } else {
-    glBindTexture(GL_TEXTURE_2D, copy.Texture.Id());
+    glBindTexture(GL_TEXTURE_2D, entry.Texture.Id());
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, size.x, end - first, GL_RGBA, GL_UNSIGNED_BYTE,
-                    picture.Pixels().data() + static_cast<ptrdiff_t>(first) * size.x);
+                    data.Pixels().data() + static_cast<ptrdiff_t>(first) * size.x);
   }
-  copy.Revision = picture.State().Value();
-  copy.HasSmallerCopies = false;
+  entry.Revision = data.State().Value();
+  entry.HasMipmaps = false;
 }
 
 }  // namespace Engine

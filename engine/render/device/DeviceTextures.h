@@ -12,62 +12,62 @@ class DeviceTarget {
 public:
   /// The screen of a window, which belongs to the system.
   DeviceTarget() = default;
-  DeviceTarget(const DeviceLife& life, const RenderTexture& texture);
+  DeviceTarget(const DeviceLifetime& lifetime, const RenderTexture& texture);
 
-  uint32_t Framebuffer(bool withDepth) const { return withDepth || !_flat ? _framebuffer.Id() : _flat.Id(); }
-  uint32_t Colors() const { return _colors.Id(); }
-  uint32_t Depth() const { return _depth.Id(); }
+  uint32_t Framebuffer(bool withDepth) const { return withDepth || !_colorOnly ? _framebuffer.Id() : _colorOnly.Id(); }
+  uint32_t ColorTexture() const { return _color.Id(); }
+  uint32_t DepthTexture() const { return _depth.Id(); }
 
 private:
-  DeviceObject _colors;
+  DeviceObject _color;
   DeviceObject _depth;
   DeviceObject _framebuffer;
-  DeviceObject _flat;  // the same without depth, when that can be read
+  DeviceObject _colorOnly;  // the same without depth, when that can be read
 };
 
 /// The device's copies of pictures, and how shaders sample them.
 class DeviceTextures {
 public:
-  explicit DeviceTextures(DeviceLife life);
+  explicit DeviceTextures(DeviceLifetime lifetime);
 
   /// Lets stretched pictures stay so sharp from now on, and gives back pictures that nobody has drawn for a while.
   void BeginFrame(AnisotropicFiltering anisotropy);
 
   /// Gives a picture to a texture unit and first sends it when it is new or has changed.
-  void Bind(int unit, const Texture& texture, ShaderState::Pictures reading);
+  void Bind(int unit, const Texture& texture, ShaderState::Sampling sampling);
   /// The same for one of the plain pictures that stand for none: white, black or clear.
-  void BindPlain(int unit, Vector4 color);
+  void BindDefault(int unit, Vector4 color);
 
   /// Draws into a texture from now on, and makes its half on the device when it has none yet. Without its depth,
   /// shaders may read that depth meanwhile.
   void DrawInto(RenderTexture& target, bool withDepth = true);
   void BindDepth(int unit, const RenderTexture& target);
   /// Whether the colours of light up to white can be read as they are written, without a pass that turns them back.
-  bool CanReadWritten() const { return _canReadWritten; }
+  bool CanSkipSrgbDecode() const { return _canSkipSrgbDecode; }
 
   /// Lets a texture stand for the window's own picture.
-  void MakeWindow(RenderTexture& screen) { screen._device = std::make_unique<DeviceTarget>(); }
+  void UseDefaultFramebuffer(RenderTexture& screen) { screen._device = std::make_unique<DeviceTarget>(); }
 
 private:
-  struct Copy {
+  struct CacheEntry {
     uint64_t Revision = 0;
     uint64_t LastUse = 0;
-    bool HasSmallerCopies = false;
+    bool HasMipmaps = false;
     Vector2Int Size{0};
     DeviceObject Texture;
   };
   /// The picture's copy as it is now, bound to the active unit.
-  Copy& FindCopy(const TextureData& picture);
-  void Send(Copy& copy, const TextureData& picture);
+  CacheEntry& FindOrUpload(const TextureData& data);
+  void Upload(CacheEntry& entry, const TextureData& data);
 
-  DeviceLife _life;
+  DeviceLifetime _lifetime;
   std::array<DeviceObject, 5> _samplers;  // by ShaderState::Pictures
-  std::array<DeviceObject, 3> _plain;
-  std::unordered_map<const TextureData*, Copy> _copies;
+  std::array<DeviceObject, 3> _defaults;
+  std::unordered_map<const TextureData*, CacheEntry> _cache;
   uint64_t _frame = 0;
-  float _mostAnisotropy = 1;
-  bool _canReadWritten = false;
-  Vector2Int _drawnSize{0};
+  float _maxAnisotropy = 1;
+  bool _canSkipSrgbDecode = false;
+  Vector2Int _viewportSize{0};
 };
 
 }  // namespace Engine

@@ -6,7 +6,7 @@ namespace Engine {
 
 /// What every shader knows of the picture that is being drawn; laid out as in Include/Frame.glsl.
 struct FrameBlock {
-  static constexpr size_t MostPointLights = 32;
+  static constexpr size_t MaxPointLights = 32;
 
   Matrix4 ViewProjection{1};
   Matrix4 ShadowMatrix{1};
@@ -14,8 +14,8 @@ struct FrameBlock {
   Vector4 Screen{1};
   Vector4 SunDirection{0, 1, 0, 0};
   Vector4 SunColor{0};
-  std::array<Vector4, MostPointLights> LightPositions{};
-  std::array<Vector4, MostPointLights> LightColors{};
+  std::array<Vector4, MaxPointLights> LightPositions{};
+  std::array<Vector4, MaxPointLights> LightColors{};
 };
 
 }  // namespace Engine

@@ -8,13 +8,13 @@
 namespace Engine {
 
 GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
-    : Shaders(Life),
-      Textures(Life),
-      Meshes(Life),
-      Objects(Life),
+    : Shaders(Lifetime),
+      Textures(Lifetime),
+      Meshes(Lifetime),
+      Objects(Lifetime),
       _globals(globals),
-      _frame(Life, DeviceObject::Kind::Buffer),
-      _noVertices(Life, DeviceObject::Kind::VertexArray) {
+      _frame(Lifetime, DeviceObject::Kind::Buffer),
+      _noVertices(Lifetime, DeviceObject::Kind::VertexArray) {
   std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   Log::Info("Drawing by {} ({})", renderer, reinterpret_cast<const char*>(glGetString(GL_VERSION)));
   for (std::string_view name : {"llvmpipe", "softpipe", "SwiftShader", "Software"})
@@ -37,39 +37,39 @@ void GraphicsDevice::SetFrame(const FrameBlock& frame) {
   glBufferData(GL_UNIFORM_BUFFER, sizeof(frame), &frame, GL_STREAM_DRAW);
 }
 
-const ShaderProgram& GraphicsDevice::Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
-                                         const std::string& standIn) {
-  Shader& shader = Shaders.Find(look.Shader(), standIn);
+const ShaderProgram& GraphicsDevice::Use(const Material& material, const MaterialValues* overrides,
+                                         ShaderVariant variant, const std::string& fallback) {
+  Shader& shader = Shaders.Find(material.Shader(), fallback);
   std::span<const PropertyId> switches = shader.Source->Switches();
   for (size_t i = 0; i < switches.size(); i++) {
-    auto* value = Find(switches[i], look, own);
+    auto* value = Find(switches[i], material, overrides);
     if (value && std::holds_alternative<bool>(*value) && std::get<bool>(*value)) variant.Switches |= 1u << i;
   }
 
-  const ShaderProgram& program = Shaders.Compile(shader, variant, standIn);
+  const ShaderProgram& program = Shaders.Compile(shader, variant, fallback);
   program.Use();
   const ShaderState& state = shader.Source->State();
   for (const ShaderProgram::Slot& slot : program.Slots())
-    SetValue(slot, Find(slot.Value->Id, look, own), state.Reading);
+    SetValue(slot, Find(slot.Value->Id, material, overrides), state.Sampler);
   SetState(state);
   return program;
 }
 
-const MaterialValues::Value* GraphicsDevice::Find(PropertyId id, const Material& look,
-                                                  const MaterialValues* own) const {
-  const MaterialValues::Value* value = own ? own->Find(id) : nullptr;
-  if (!value) value = look.Find(id);
+const MaterialValues::Value* GraphicsDevice::Find(PropertyId id, const Material& material,
+                                                  const MaterialValues* overrides) const {
+  const MaterialValues::Value* value = overrides ? overrides->Find(id) : nullptr;
+  if (!value) value = material.Find(id);
   return value ? value : _globals.Find(id);
 }
 
 void GraphicsDevice::SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value,
-                              ShaderState::Pictures reading) {
+                              ShaderState::Sampling sampling) {
   if (slot.Value->Type == "sampler2D") {
     auto* texture = value ? std::get_if<Texture>(value) : nullptr;
     if (texture && *texture)
-      Textures.Bind(slot.Unit, *texture, reading);
+      Textures.Bind(slot.Unit, *texture, sampling);
     else
-      Textures.BindPlain(slot.Unit, slot.Value->Default);
+      Textures.BindDefault(slot.Unit, slot.Value->Default);
   } else if (slot.Value->Type == "float") {
     auto* number = value ? std::get_if<float>(value) : nullptr;
     glUniform1f(slot.Location, number ? *number : slot.Value->Default.x);
@@ -81,7 +81,7 @@ void GraphicsDevice::SetValue(const ShaderProgram::Slot& slot, const MaterialVal
 
 void GraphicsDevice::SetState(const ShaderState& state) {
   auto set = [](GLenum what, bool on) { on ? glEnable(what) : glDisable(what); };
-  set(GL_CULL_FACE, !state.BothSides);
+  set(GL_CULL_FACE, !state.IsDoubleSided);
   set(GL_DEPTH_TEST, state.DepthUse != ShaderState::Depth::None);
   glDepthMask(state.DepthUse == ShaderState::Depth::Write);
   set(GL_BLEND, state.IsTransparent());
@@ -106,21 +106,21 @@ void GraphicsDevice::Clear(const Vector4& color) {
 
 void GraphicsDevice::DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex,
                                  uint32_t indexCount, const ObjectTable::Run& objects) {
-  const DeviceMeshes::Copy& copy = Meshes.Find(mesh, objects.Times);
+  const DeviceMeshes::Buffers& buffers = Meshes.Find(mesh, objects.Repeats);
   for (const ObjectTable::Block& block : Objects.BlocksOf(objects)) {
     Objects.Bind(block);
     program.SetBones(block.FirstBone, objects.BoneCount);
-    DrawCopies(copy, firstIndex * objects.Times, indexCount * block.Copies, block.Count);
-    Count(indexCount / 3 * block.Copies * block.Count);
+    DrawInstanced(buffers, firstIndex * objects.Repeats, indexCount * block.Repeats, block.Count);
+    CountDraw(indexCount / 3 * block.Repeats * block.Count);
   }
 }
 
-void GraphicsDevice::Count(uint32_t triangles) {
+void GraphicsDevice::CountDraw(uint32_t triangles) {
   _draws++;
   _triangles += static_cast<int>(triangles);
 }
 
-void GraphicsDevice::DrawScreen() {
+void GraphicsDevice::DrawFullScreenTriangle() {
   glBindVertexArray(_noVertices.Id());
   glDrawArrays(GL_TRIANGLES, 0, 3);
 }

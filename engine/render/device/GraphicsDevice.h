@@ -17,8 +17,8 @@ public:
   void SetFrame(const FrameBlock& frame);
 
   /// Makes ready to draw with a material: its shader, the values it reads and how it meets what is there already.
-  const ShaderProgram& Use(const Material& look, const MaterialValues* own, ShaderVariant variant,
-                           const std::string& standIn = ShaderLibrary::Missing);
+  const ShaderProgram& Use(const Material& material, const MaterialValues* overrides, ShaderVariant variant,
+                           const std::string& fallback = ShaderLibrary::Missing);
 
   /// While this is on, what is drawn covers everything, and counts as if it lay behind all.
   void SetBackdrop(bool isOn);
@@ -30,10 +30,10 @@ public:
   void DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex, uint32_t indexCount,
                    const ObjectTable::Run& objects);
   /// Draws one triangle over the whole target.
-  void DrawScreen();
+  void DrawFullScreenTriangle();
 
   /// Notes a draw of so many triangles.
-  void Count(uint32_t triangles);
+  void CountDraw(uint32_t triangles);
   void CountPass() { _passes++; }
   int Draws() const { return _draws; }
   int Triangles() const { return _triangles; }
@@ -42,15 +42,15 @@ public:
   /// Whether the processor does the device's work.
   bool IsSoftware() const { return _isSoftware; }
 
-  DeviceLife Life = std::make_shared<int>();
+  DeviceLifetime Lifetime = std::make_shared<int>();
   ShaderLibrary Shaders;
   DeviceTextures Textures;
   DeviceMeshes Meshes;
   ObjectTable Objects;
 
 private:
-  const MaterialValues::Value* Find(PropertyId id, const Material& look, const MaterialValues* own) const;
-  void SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value, ShaderState::Pictures reading);
+  const MaterialValues::Value* Find(PropertyId id, const Material& material, const MaterialValues* overrides) const;
+  void SetValue(const ShaderProgram::Slot& slot, const MaterialValues::Value* value, ShaderState::Sampling sampling);
   void SetState(const ShaderState& state);
 
   const MaterialValues& _globals;

@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr int RowLength = 1024;
-constexpr size_t BlockStep = 16;  // vectors: no device asks for more between the beginnings of two blocks
+constexpr size_t BlockAlignment = 16;  // vectors: no device asks for more between the beginnings of two blocks
 
 void AddRows(std::vector<Vector4>& list, const Matrix4& matrix) {
   for (int row = 0; row < 3; row++) list.emplace_back(matrix[0][row], matrix[1][row], matrix[2][row], matrix[3][row]);
@@ -17,7 +17,8 @@ void AddRows(std::vector<Vector4>& list, const Matrix4& matrix) {
 
 }  // namespace
 
-ObjectTable::ObjectTable(DeviceLife life) : _life(std::move(life)), _buffer(_life, DeviceObject::Kind::Buffer) {}
+ObjectTable::ObjectTable(DeviceLifetime lifetime)
+    : _lifetime(std::move(lifetime)), _buffer(_lifetime, DeviceObject::Kind::Buffer) {}
 
 void ObjectTable::Begin() {
   _blocks.clear();
@@ -27,11 +28,11 @@ void ObjectTable::Begin() {
 
 ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t> objects) {
   Run run{static_cast<int>(_blocks.size())};
-  for (uint32_t place : objects) {
-    const DrawList::Object& object = list.At(place);
-    if (object.By == DrawList::Placing::Copies) {
-      AddCopies(object.Light, list.CopiesOf(object));
-      run.Times = Bunch;
+  for (uint32_t index : objects) {
+    const DrawList::Object& object = list.At(index);
+    if (object.Kind == DrawList::TransformKind::Instances) {
+      AddInstances(object.Light, list.InstancesOf(object));
+      run.Repeats = MaxRepeats;
       continue;
     }
     if (static_cast<int>(_blocks.size()) == run.First || _blocks.back().Count == BlockSize / ObjectSize) BeginBlock();
@@ -39,7 +40,7 @@ ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t
     std::span<const Matrix4> matrices = list.MatricesOf(object);
     _objects.insert(_objects.end(), object.Light.begin(), object.Light.end());
     AddRows(_objects, matrices.front());
-    if (object.By != DrawList::Placing::Bones) continue;
+    if (object.Kind != DrawList::TransformKind::Bones) continue;
     for (const Matrix4& bone : matrices) AddRows(_bones, bone);
     run.BoneCount = static_cast<int>(matrices.size()) * 3;
   }
@@ -47,45 +48,45 @@ ObjectTable::Run ObjectTable::Add(const DrawList& list, std::span<const uint32_t
   return run;
 }
 
-void ObjectTable::AddCopies(const ObjectLight& light, std::span<const MeshCopy> copies) {
-  constexpr size_t most = (BlockSize - LightSize) / CopySize / Bunch * Bunch;
-  auto share = [](size_t count, size_t parts) { return (count + parts - 1) / parts; };
-  for (size_t first = 0; first < copies.size(); first += most) {
-    std::span<const MeshCopy> fitting = copies.subspan(first, std::min(most, copies.size() - first));
-    size_t bunches = share(fitting.size(), Bunch), each = share(fitting.size(), bunches);
+void ObjectTable::AddInstances(const ObjectLight& light, std::span<const MeshInstance> instances) {
+  constexpr size_t maxPerBlock = (BlockSize - LightSize) / InstanceSize / MaxRepeats * MaxRepeats;
+  auto divideRoundingUp = [](size_t count, size_t parts) { return (count + parts - 1) / parts; };
+  for (size_t first = 0; first < instances.size(); first += maxPerBlock) {
+    std::span<const MeshInstance> fitting = instances.subspan(first, std::min(maxPerBlock, instances.size() - first));
+    size_t groups = divideRoundingUp(fitting.size(), MaxRepeats), perGroup = divideRoundingUp(fitting.size(), groups);
     BeginBlock();
-    _blocks.back().Count = static_cast<int>(bunches);
-    _blocks.back().Copies = static_cast<int>(each);
+    _blocks.back().Count = static_cast<int>(groups);
+    _blocks.back().Repeats = static_cast<int>(perGroup);
     size_t start = _objects.size() + LightSize;
     _objects.insert(_objects.end(), light.begin(), light.end());
-    _objects.resize(start + bunches * Bunch * CopySize, Vector4(0));  // what a bunch lacks has no size
+    _objects.resize(start + groups * MaxRepeats * InstanceSize, Vector4(0));  // what a bunch lacks has no size
     for (size_t i = 0; i < fitting.size(); i++) {
-      Vector4* place = &_objects[start + (i / each * Bunch + i % each) * CopySize];
-      place[0] = Vector4(fitting[i].Place, fitting[i].Size);
-      place[1] = Vector4(fitting[i].Forward, fitting[i].Shade, 0);
+      Vector4* slot = &_objects[start + (i / perGroup * MaxRepeats + i % perGroup) * InstanceSize];
+      slot[0] = Vector4(fitting[i].Position, fitting[i].Scale);
+      slot[1] = Vector4(fitting[i].Forward, fitting[i].Shade, 0);
     }
   }
 }
 
 void ObjectTable::BeginBlock() {
-  _objects.resize((_objects.size() + BlockStep - 1) / BlockStep * BlockStep);
+  _objects.resize((_objects.size() + BlockAlignment - 1) / BlockAlignment * BlockAlignment);
   _blocks.push_back({static_cast<int>(_objects.size()), 0, static_cast<int>(_bones.size())});
 }
 
-void ObjectTable::Send() {
+void ObjectTable::Upload() {
   _objects.resize(_objects.size() + BlockSize);  // a block is always whole, also that of the last object
   glBindBuffer(GL_UNIFORM_BUFFER, _buffer.Id());
   glBufferData(GL_UNIFORM_BUFFER, _objects.size() * sizeof(Vector4), _objects.data(), GL_STREAM_DRAW);
-  SendBones();
+  UploadBones();
 }
 
-void ObjectTable::SendBones() {
+void ObjectTable::UploadBones() {
   int rows = (static_cast<int>(_bones.size()) + RowLength - 1) / RowLength;
   _bones.resize(static_cast<size_t>(rows) * RowLength);
   glActiveTexture(GL_TEXTURE0 + ShaderProgram::Bones);
   if (rows > _boneRows) {
     _boneRows = std::max(rows, _boneRows * 2);
-    _boneTexture = DeviceObject(_life, DeviceObject::Kind::Texture);
+    _boneTexture = DeviceObject(_lifetime, DeviceObject::Kind::Texture);
     glBindTexture(GL_TEXTURE_2D, _boneTexture.Id());
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA32F, RowLength, _boneRows);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);

@@ -13,7 +13,7 @@ public:
     int First = 0;  // in vectors
     int Count = 0;
     int FirstBone = 0;  // in texels
-    int Copies = 1;     // that make one object
+    int Repeats = 1;    // that make one object
   };
 
   /// The blocks of like objects.
@@ -21,15 +21,15 @@ public:
     int First = 0;
     int Count = 0;
     int BoneCount = 0;  // texels from one object to the next
-    int Times = 1;      // that their mesh has to stand in its buffer
+    int Repeats = 1;    // that their mesh has to stand in its buffer
   };
 
-  explicit ObjectTable(DeviceLife life);
+  explicit ObjectTable(DeviceLifetime lifetime);
 
   void Begin();
   Run Add(const DrawList& list, std::span<const uint32_t> objects);
   /// Sends everything that was added to the device.
-  void Send();
+  void Upload();
 
   std::span<const Block> BlocksOf(const Run& run) const {
     return {_blocks.data() + run.First, static_cast<size_t>(run.Count)};
@@ -39,17 +39,17 @@ public:
 
 private:
   void BeginBlock();
-  void AddCopies(const ObjectLight& light, std::span<const MeshCopy> copies);
-  void SendBones();
+  void AddInstances(const ObjectLight& light, std::span<const MeshInstance> instances);
+  void UploadBones();
 
   // In vectors. The smallest block that a device may have takes so many.
   static constexpr int BlockSize = 880;
   static constexpr int ObjectSize = 11;
   static constexpr int LightSize = 8;
-  static constexpr int CopySize = 2;
-  static constexpr int Bunch = 8;  // copies that make one object, at most
+  static constexpr int InstanceSize = 2;
+  static constexpr int MaxRepeats = 8;  // copies that make one object, at most
 
-  DeviceLife _life;
+  DeviceLifetime _lifetime;
   DeviceObject _buffer;
   DeviceObject _boneTexture;
   int _boneRows = 0;

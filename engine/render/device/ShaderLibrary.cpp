@@ -22,36 +22,36 @@ std::unique_ptr<ShaderSource> ReadShader(const AssetFiles& files, const std::str
 
 }  // namespace
 
-ShaderLibrary::ShaderLibrary(DeviceLife life)
-    : _life(std::move(life)), _frameBlock(ReadShaderFile(Assets::Files(), "Shaders/Include/Frame")) {
+ShaderLibrary::ShaderLibrary(DeviceLifetime lifetime)
+    : _lifetime(std::move(lifetime)), _frameBlock(ReadShaderFile(Assets::Files(), "Shaders/Include/Frame")) {
   Assets::AddKind<ShaderSource>("shader", ReadShader, Assets::ReadOn::MainThread);  // PropertyIds are made there alone
 }
 
-Shader& ShaderLibrary::Find(const std::string& name, const std::string& standIn) {
+Shader& ShaderLibrary::Find(const std::string& name, const std::string& fallback) {
   auto found = _shaders.find(name);
   if (found == _shaders.end()) {
     const ShaderSource* source = nullptr;
     Guard("shader " + name, [&] { source = Assets::Load<ShaderSource>("Shaders/" + name); });
-    if (!source && name == standIn) throw std::runtime_error(fmt::format("the content lacks the shader {}", name));
+    if (!source && name == fallback) throw std::runtime_error(fmt::format("the content lacks the shader {}", name));
     found = _shaders.emplace(name, Shader{name, source, {}}).first;
   }
-  return found->second.Source ? found->second : Find(standIn, standIn);
+  return found->second.Source ? found->second : Find(fallback, fallback);
 }
 
-const ShaderProgram& ShaderLibrary::Compile(Shader& shader, const ShaderVariant& variant, const std::string& standIn) {
-  auto place = shader.Programs.find(variant);
-  if (place == shader.Programs.end()) {
+const ShaderProgram& ShaderLibrary::Compile(Shader& shader, const ShaderVariant& variant, const std::string& fallback) {
+  auto found = shader.Programs.find(variant);
+  if (found == shader.Programs.end()) {
     std::unique_ptr<ShaderProgram> program;
     try {
-      program = std::make_unique<ShaderProgram>(_life, *shader.Source, Prologue(shader, variant));
+      program = std::make_unique<ShaderProgram>(_lifetime, *shader.Source, Prologue(shader, variant));
     } catch (const std::exception& failure) {
-      if (shader.Name == standIn) throw;  // nothing can stand in for it
+      if (shader.Name == fallback) throw;  // nothing can stand in for it
       Log::Error("Shader {} does not compile, {}", shader.Name, failure.what());
     }
-    place = shader.Programs.emplace(variant, std::move(program)).first;
+    found = shader.Programs.emplace(variant, std::move(program)).first;
   }
-  if (place->second) return *place->second;
-  return Compile(Find(standIn, standIn), {.Bones = variant.Bones, .Copies = variant.Copies}, standIn);
+  if (found->second) return *found->second;
+  return Compile(Find(fallback, fallback), {.Bones = variant.Bones, .Instanced = variant.Instanced}, fallback);
 }
 
 std::string ShaderLibrary::Prologue(const Shader& shader, const ShaderVariant& variant) const {
@@ -60,7 +60,7 @@ std::string ShaderLibrary::Prologue(const Shader& shader, const ShaderVariant& v
       variant.Pass, variant.PixelLights);
   if (variant.Bones) text += fmt::format("#define BONES {}\n", variant.Bones);
   if (variant.Shadows) text += "#define SHADOWS\n";
-  if (variant.Copies) text += "#define COPIES\n";
+  if (variant.Instanced) text += "#define INSTANCED\n";
   std::span<const PropertyId> switches = shader.Source->Switches();
   for (size_t i = 0; i < switches.size(); i++)
     if (variant.Switches >> i & 1) text += fmt::format("#define {}\n", switches[i].Name());

@@ -11,7 +11,7 @@ struct ShaderVariant {
   uint8_t Bones = 0;  // that may move one vertex; 0: no skin
   uint8_t PixelLights = 0;
   bool Shadows = false;
-  bool Copies = false;
+  bool Instanced = false;
   auto operator<=>(const ShaderVariant&) const = default;
 };
 
@@ -25,13 +25,13 @@ struct Shader {
 /// All shaders by name. They are compiled when they are first drawn with.
 class ShaderLibrary {
 public:
-  explicit ShaderLibrary(DeviceLife life);
+  explicit ShaderLibrary(DeviceLifetime lifetime);
 
   /// The shader of that name. When it is not there, the log says so once and the stand-in takes its place.
-  Shader& Find(const std::string& name, const std::string& standIn = Missing);
+  Shader& Find(const std::string& name, const std::string& fallback = Missing);
 
   /// The program to draw with; the stand-in's when this one does not compile.
-  const ShaderProgram& Compile(Shader& shader, const ShaderVariant& variant, const std::string& standIn = Missing);
+  const ShaderProgram& Compile(Shader& shader, const ShaderVariant& variant, const std::string& fallback = Missing);
 
   static inline const std::string Missing = "Hidden/Missing";
   static inline const std::string MissingImage = "Hidden/MissingImage";
@@ -39,7 +39,7 @@ public:
 private:
   std::string Prologue(const Shader& shader, const ShaderVariant& variant) const;
 
-  DeviceLife _life;
+  DeviceLifetime _lifetime;
   std::string _frameBlock;
   std::unordered_map<std::string, Shader> _shaders;
 };

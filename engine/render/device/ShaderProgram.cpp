@@ -13,19 +13,19 @@ void Compile(GLuint program, GLenum stage, const std::string& text) {
   glCompileShader(shader);
   GLint ok = 0;
   glGetShaderiv(shader, GL_COMPILE_STATUS, &ok);
-  std::string words(ok ? 0 : 2000, '\0');
-  if (!ok) glGetShaderInfoLog(shader, static_cast<GLsizei>(words.size()), nullptr, words.data());
+  std::string infoLog(ok ? 0 : 2000, '\0');
+  if (!ok) glGetShaderInfoLog(shader, static_cast<GLsizei>(infoLog.size()), nullptr, infoLog.data());
   glAttachShader(program, shader);
   glDeleteShader(shader);  // it goes with the program
   if (!ok)
     throw std::runtime_error(
-        fmt::format("{} stage: {}", stage == GL_VERTEX_SHADER ? "vertex" : "fragment", words.c_str()));
+        fmt::format("{} stage: {}", stage == GL_VERTEX_SHADER ? "vertex" : "fragment", infoLog.c_str()));
 }
 
 }  // namespace
 
-ShaderProgram::ShaderProgram(const DeviceLife& life, const ShaderSource& source, const std::string& prologue)
-    : _program(life, DeviceObject::Kind::Program) {
+ShaderProgram::ShaderProgram(const DeviceLifetime& lifetime, const ShaderSource& source, const std::string& prologue)
+    : _program(lifetime, DeviceObject::Kind::Program) {
   GLuint id = _program.Id();
   Compile(id, GL_VERTEX_SHADER, prologue + source.Vertex());
   Compile(id, GL_FRAGMENT_SHADER, prologue + source.Fragment());
@@ -33,15 +33,15 @@ ShaderProgram::ShaderProgram(const DeviceLife& life, const ShaderSource& source,
   GLint ok = 0;
   glGetProgramiv(id, GL_LINK_STATUS, &ok);
   if (!ok) {
-    std::string words(2000, '\0');
-    glGetProgramInfoLog(id, static_cast<GLsizei>(words.size()), nullptr, words.data());
-    throw std::runtime_error(fmt::format("linking: {}", words.c_str()));
+    std::string infoLog(2000, '\0');
+    glGetProgramInfoLog(id, static_cast<GLsizei>(infoLog.size()), nullptr, infoLog.data());
+    throw std::runtime_error(fmt::format("linking: {}", infoLog.c_str()));
   }
 
   glUseProgram(id);
-  for (auto [name, place] : {std::pair{"Frame", 0}, {"Objects", 1}})
+  for (auto [name, binding] : {std::pair{"Frame", 0}, {"Objects", 1}})
     if (GLuint block = glGetUniformBlockIndex(id, name); block != GL_INVALID_INDEX)
-      glUniformBlockBinding(id, block, place);
+      glUniformBlockBinding(id, block, binding);
   for (auto [name, unit] : {std::pair{"_Bones", Bones}, {"_ShadowMap", ShadowMap}, {"_DepthTexture", SceneDepth}})
     glUniform1i(glGetUniformLocation(id, name), unit);
   _firstBone = glGetUniformLocation(id, "_FirstBone");
@@ -51,9 +51,9 @@ ShaderProgram::ShaderProgram(const DeviceLife& life, const ShaderSource& source,
   for (const ShaderValue& value : source.Values()) {
     int location = glGetUniformLocation(id, value.Id.Name().c_str());
     if (location < 0) continue;
-    bool isPicture = value.Type == "sampler2D";
-    if (isPicture) glUniform1i(location, unit);
-    _slots.push_back({&value, location, isPicture ? unit++ : -1});
+    bool isSampler = value.Type == "sampler2D";
+    if (isSampler) glUniform1i(location, unit);
+    _slots.push_back({&value, location, isSampler ? unit++ : -1});
   }
 }
 

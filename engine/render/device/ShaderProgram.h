@@ -11,7 +11,7 @@ public:
   enum Unit { Bones = 13, ShadowMap = 14, SceneDepth = 15 };
 
   /// Fails with the compiler's words.
-  ShaderProgram(const DeviceLife& life, const ShaderSource& source, const std::string& prologue);
+  ShaderProgram(const DeviceLifetime& lifetime, const ShaderSource& source, const std::string& prologue);
 
   void Use() const;
 

@@ -66,15 +66,15 @@ void ShaderSource::ReadState(std::string_view what, std::string_view value) {
   } else if (state == "shadows none") {
     _state.CastsShadows = false;
   } else if (state == "sides both") {
-    _state.BothSides = true;
-  } else if (state == "pictures ground") {
-    _state.Reading = ShaderState::Pictures::Ground;
-  } else if (state == "pictures clamp") {
-    _state.Reading = ShaderState::Pictures::Clamp;
-  } else if (state == "pictures copy") {
-    _state.Reading = ShaderState::Pictures::Copy;
-  } else if (state == "pictures written") {
-    _state.Reading = ShaderState::Pictures::Written;
+    _state.IsDoubleSided = true;
+  } else if (state == "sampling isotropic") {
+    _state.Sampler = ShaderState::Sampling::Isotropic;
+  } else if (state == "sampling clamp") {
+    _state.Sampler = ShaderState::Sampling::Clamp;
+  } else if (state == "sampling copy") {
+    _state.Sampler = ShaderState::Sampling::Copy;
+  } else if (state == "sampling srgb") {
+    _state.Sampler = ShaderState::Sampling::Srgb;
   } else {
     throw std::runtime_error(fmt::format("unknown line: #state {}", state));
   }

@@ -8,19 +8,19 @@ namespace Engine {
 struct ShaderState {
   enum class Blend { Off, Alpha, Add };
   enum class Depth { Write, Test, None };
-  enum class Pictures {
-    Repeat,   // and have smaller copies for what is far away
-    Ground,   // the same for what is seen from above, which spares the care for pictures seen at a slant
-    Clamp,    // end at their edges
-    Copy,     // the same, and are read point for point when they are as large as what is drawn
-    Written,  // end at their edges, and their colours are read as the screen shows them, not as light
+  enum class Sampling {
+    Repeat,     // and have smaller copies for what is far away
+    Isotropic,  // the same for what is seen from above, which spares the care for pictures seen at a slant
+    Clamp,      // end at their edges
+    Copy,       // the same, and are read point for point when they are as large as what is drawn
+    Srgb,       // end at their edges, and their colours are read as the screen shows them, not as light
   };
 
   Blend Blending = Blend::Off;
   Depth DepthUse = Depth::Write;
   bool CastsShadows = true;
-  bool BothSides = false;
-  Pictures Reading = Pictures::Repeat;
+  bool IsDoubleSided = false;
+  Sampling Sampler = Sampling::Repeat;
 
   /// Drawn after the solid things, from far to near.
   bool IsTransparent() const { return Blending != Blend::Off; }
@@ -42,7 +42,7 @@ struct ShaderValue {
 ///   #state depth write | none     writes depth also where it blends, or ignores it
 ///   #state sides both             its back can be seen, too
 ///   #state shadows none           throws none, as what is transparent
-///   #state pictures ground | clamp | copy | written    how pictures are read, see ShaderState
+///   #state sampling isotropic | clamp | copy | written    how pictures are read, see ShaderState
 ///   #vertex, #fragment            what follows belongs to this stage alone
 class ShaderSource {
 public:

@@ -20,9 +20,9 @@ struct SpriteVertex {
 using ObjectLight = std::array<Vector4, 8>;
 
 /// One of many upright things that share a mesh and the light.
-struct MeshCopy {
-  Vector3 Place{0};
-  float Size = 1;
+struct MeshInstance {
+  Vector3 Position{0};
+  float Scale = 1;
   Vector2 Forward{0, 1};  // x and z of the way that its front looks, as long as its size
   float Shade = 1;        // below 1 it is darker, if its shader heeds that
 };
@@ -31,51 +31,51 @@ struct MeshCopy {
 class DrawList {
 public:
   /// What says where the corners of an object are.
-  enum class Placing { Matrix, Bones, Copies };
+  enum class TransformKind { Matrix, Bones, Instances };
 
   /// What makes two objects like things.
-  struct Shape {
-    const Material* Look = nullptr;
-    const MaterialValues* Own = nullptr;  // none: the renderer has no values of its own
-    const Mesh* Triangles = nullptr;      // none: sprites
+  struct BatchKey {
+    const Engine::Material* Material = nullptr;
+    const MaterialValues* Overrides = nullptr;  // none: the renderer has no values of its own
+    const Engine::Mesh* Mesh = nullptr;         // none: sprites
     uint32_t FirstIndex = 0;
     uint32_t IndexCount = 0;
-    Placing By = Placing::Matrix;
+    TransformKind Kind = TransformKind::Matrix;
     bool ReceivesShadows = false;
-    bool operator==(const Shape& other) const;
+    bool operator==(const BatchKey& other) const;
   };
 
   struct Object {
     ObjectLight Light;
-    Placing By = Placing::Matrix;
+    TransformKind Kind = TransformKind::Matrix;
     uint32_t First = 0;  // of its matrices or copies
     uint32_t Count = 0;
   };
 
   /// Like things that are drawn together.
-  struct Group {
-    Shape Like;
+  struct Batch {
+    BatchKey Key;
     std::vector<uint32_t> Objects;
   };
 
   /// Something that can be seen through. Each is drawn by itself, the farthest first.
   struct Transparent {
-    Shape Like;
+    BatchKey Key;
     float Distance = 0;
     uint32_t Object = 0;
     uint32_t Order = 0;
-    uint32_t FirstCorner = 0;  // of sprites
-    uint32_t CornerCount = 0;
+    uint32_t FirstVertex = 0;  // of sprites
+    uint32_t VertexCount = 0;
   };
 
   /// What the next additions have in common.
-  struct Subject {
-    std::span<const std::shared_ptr<const Material>> Looks;  // one a submesh, the last one for all that follow
-    const MaterialValues* Own = nullptr;
+  struct DrawState {
+    std::span<const std::shared_ptr<const Material>> Materials;  // one a submesh, the last one for all that follow
+    const MaterialValues* Overrides = nullptr;
     ObjectLight Light{Vector4(-1)};
-    const Material* Edge = nullptr;  // one lets it be seen before everything else
-    Vector3 Middle{0};
-    bool IsSeen = true;
+    const Material* Outline = nullptr;  // one lets it be seen before everything else
+    Vector3 Center{0};
+    bool IsVisible = true;
     bool CastsShadows = false;
     bool ReceivesShadows = false;
   };
@@ -83,10 +83,10 @@ public:
   explicit DrawList(ShaderLibrary& shaders) : _shaders(shaders) {}
 
   /// Empties the list for a new picture, seen from here.
-  void Begin(const Matrix4& cameraToWorld, const Frustum& seen);
-  void SetSubject(const Subject& subject) { _subject = subject; }
+  void Begin(const Matrix4& cameraToWorld, const Frustum& frustum);
+  void SetState(const DrawState& state) { _state = state; }
   /// For a subject of several meshes, each with a material of its own.
-  void SetLook(const std::shared_ptr<const Material>& look) { _subject.Looks = {&look, 1}; }
+  void SetMaterial(const std::shared_ptr<const Material>& material) { _state.Materials = {&material, 1}; }
   /// Brings what is seen through into its order.
   void Finish();
 
@@ -95,59 +95,59 @@ public:
   Vector3 ViewUp() const { return _camera[1]; }
   Vector3 ViewForward() const { return _camera[2]; }
   /// Whether the camera sees the subject; things that are not seen may still throw a shadow.
-  bool IsSeen() const { return _subject.IsSeen; }
-  const Frustum& Seen() const { return _seen; }
+  bool IsVisible() const { return _state.IsVisible; }
+  const Frustum& ViewFrustum() const { return _frustum; }
 
   void AddMesh(const Mesh& mesh, const Matrix4& toWorld);
   /// The same mesh in many places, of which only those in view are taken.
-  void AddCopies(const Mesh& mesh, std::span<const MeshCopy> copies);
+  void AddInstances(const Mesh& mesh, std::span<const MeshInstance> instances);
   /// A mesh that is bent by its bones, which lead from the bind pose to the world.
   void AddMesh(const Mesh& mesh, std::span<const Matrix4> bones);
   /// Makes room for flat pictures of four corners each: lower left, lower right, upper left, upper right. They are to
   /// be filled before the next call.
   std::span<SpriteVertex> AddSprites(size_t count);
 
-  std::span<const Group> Solids() const { return {_solids.List.data(), _solids.Count}; }
-  std::span<const Group> Casters() const { return {_casters.List.data(), _casters.Count}; }
+  std::span<const Batch> Opaques() const { return {_opaques.List.data(), _opaques.Count}; }
+  std::span<const Batch> Casters() const { return {_casters.List.data(), _casters.Count}; }
   std::span<const Transparent> Transparents() const { return _transparents; }
   /// What is seen before all solids, and the edges around it.
-  std::span<const Group> Foreground() const { return {_foreground.List.data(), _foreground.Count}; }
-  std::span<const Group> Edges() const { return {_edges.List.data(), _edges.Count}; }
+  std::span<const Batch> Foreground() const { return {_foreground.List.data(), _foreground.Count}; }
+  std::span<const Batch> Outlines() const { return {_outlines.List.data(), _outlines.Count}; }
   const Object& At(uint32_t object) const { return _objects[object]; }
   std::span<const Matrix4> MatricesOf(const Object& object) const {
     return {_matrices.data() + object.First, object.Count};
   }
-  std::span<const MeshCopy> CopiesOf(const Object& object) const {
-    return {_copies.data() + object.First, object.Count};
+  std::span<const MeshInstance> InstancesOf(const Object& object) const {
+    return {_instances.data() + object.First, object.Count};
   }
-  std::span<const SpriteVertex> Corners() const { return {_corners.data(), _cornerCount}; }
+  std::span<const SpriteVertex> SpriteVertices() const { return {_vertices.data(), _vertexCount}; }
 
 private:
   /// Groups keep their memory from frame to frame.
-  struct Groups {
-    std::vector<Group> List;
+  struct BatchList {
+    std::vector<Batch> List;
     size_t Count = 0;
-    void Add(const Shape& like, uint32_t object);
+    void Add(const BatchKey& key, uint32_t object);
   };
 
-  void AddObject(const Mesh& mesh, Placing by, size_t first, size_t count);
-  void AddPart(const Shape& part, uint32_t object);
-  Transparent& AddTransparent(const Shape& like);
+  void AddObject(const Mesh& mesh, TransformKind kind, size_t first, size_t count);
+  void AddSubmesh(const BatchKey& key, uint32_t object);
+  Transparent& AddTransparent(const BatchKey& key);
 
   ShaderLibrary& _shaders;
-  Subject _subject;
+  DrawState _state;
   std::array<Vector3, 4> _camera;
-  Frustum _seen{Matrix4(1)};
-  Groups _solids;
-  Groups _casters;
-  Groups _foreground;
-  Groups _edges;
+  Frustum _frustum{Matrix4(1)};
+  BatchList _opaques;
+  BatchList _casters;
+  BatchList _foreground;
+  BatchList _outlines;
   std::vector<Transparent> _transparents;
   std::vector<Object> _objects;
   std::vector<Matrix4> _matrices;
-  std::vector<MeshCopy> _copies;
-  std::vector<SpriteVertex> _corners;  // keeps its size, since clearing the corners would cost as much as writing them
-  size_t _cornerCount = 0;
+  std::vector<MeshInstance> _instances;
+  std::vector<SpriteVertex> _vertices;  // keeps its size, since clearing the corners would cost as much as writing them
+  size_t _vertexCount = 0;
 };
 
 }  // namespace Engine

@@ -13,10 +13,10 @@ public:
   }
 
   /// False only when nothing of the box can be seen, also not while it moves so far.
-  bool MaySee(const Bounds& box, Vector3 way = Vector3(0)) const {
+  bool MayIntersect(const Bounds& box, Vector3 sweep = Vector3(0)) const {
     for (const Vector4& plane : _planes) {
       Vector3 normal(plane);
-      float reach = glm::dot(glm::abs(normal), box.Extents) + std::max(glm::dot(normal, way), 0.0f);
+      float reach = glm::dot(glm::abs(normal), box.Extents) + std::max(glm::dot(normal, sweep), 0.0f);
       if (glm::dot(normal, box.Center) + reach + plane.w < 0) return false;
     }
     return true;
@@ -32,9 +32,9 @@ public:
     return reach;
   }
   /// The same as MaySee for many boxes that differ in place and size alone.
-  bool MaySee(const std::array<float, 6>& reach, Vector3 place, float size) const {
+  bool MayIntersect(const std::array<float, 6>& reach, Vector3 position, float scale) const {
     for (size_t i = 0; i < reach.size(); i++)
-      if (glm::dot(Vector3(_planes[i]), place) + reach[i] * size + _planes[i].w < 0) return false;
+      if (glm::dot(Vector3(_planes[i]), position) + reach[i] * scale + _planes[i].w < 0) return false;
     return true;
   }
 

@@ -13,18 +13,18 @@ public:
   void Paint(const RenderTexture& screen);
 
 private:
-  struct Copy {
+  struct Buffers {
     uint64_t Revision = 0;
-    DeviceObject Layout;
+    DeviceObject VertexArray;
     DeviceObject Vertices;
     DeviceObject Indices;
   };
-  void Send(Copy& copy, const OverlayMesh& mesh);
+  void Upload(Buffers& buffers, const OverlayMesh& mesh);
 
   GraphicsDevice& _device;
   std::vector<const OverlayMesh*> _meshes;
-  std::unordered_map<const OverlayMesh*, Copy> _copies;
-  MaterialValues _own;  // of the batch that is being drawn
+  std::unordered_map<const OverlayMesh*, Buffers> _cache;
+  MaterialValues _overrides;  // of the batch that is being drawn
 };
 
 }  // namespace Engine

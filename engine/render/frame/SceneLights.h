@@ -23,7 +23,7 @@ public:
   std::span<const PointLight> PointLights() const { return _points; }
 
   /// The light on something in this box: the scene's light around it or, when it has one, its own.
-  ObjectLight LightOn(const Bounds& box, const LightProbe* own) const;
+  ObjectLight LightOn(const Bounds& box, const LightProbe* customProbe) const;
 
 private:
   void ChoosePointLights(Vector3 near);

@@ -19,9 +19,9 @@ namespace {
 /// How dark the sun's shadows are; the rest is light that the world throws back.
 constexpr float ShadowStrength = 0.92f;
 /// How much brighter things glow when light beyond white is kept.
-constexpr float GlowStrength = 2;
+constexpr float HdrEmission = 2;
 /// Seconds after which everything that sways does so anew: a whole number of rounds for all shaders.
-constexpr double Breath = 20 * 3.14159265358979;
+constexpr double TimePeriod = 20 * 3.14159265358979;
 
 uint8_t PixelLights() {
   return static_cast<uint8_t>(Quality::ShaderDetail < 200 ? 0 : std::clamp(Quality::PixelLightCount, 0, 2));
@@ -41,15 +41,15 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   Collect();
   if (camera.Layers & 1) CollectSingles();
   _list.Finish();
-  PlaceObjects();
+  UploadObjects();
 
   FrameBlock frame = MakeFrame(camera, *target, viewProjection);
-  if (_hasShadows) _shadows.Draw(_list.Casters(), _casterPlaces, frame);
+  if (_hasShadows) _shadows.Draw(_list.Casters(), _casterRuns, frame);
   _device.SetFrame(frame);
   _device.DrawInto(*target);
-  float cover = camera.Target ? camera.ClearColor.A : 1;  // nothing shines through the screen
-  _device.Clear(Vector4(ToLinear(camera.ClearColor) * cover, cover));
-  DrawGroups(_list.Solids(), _solidPlaces);
+  float alpha = camera.Target ? camera.ClearColor.A : 1;  // nothing shines through the screen
+  _device.Clear(Vector4(ToLinear(camera.ClearColor) * alpha, alpha));
+  DrawBatches(_list.Opaques(), _opaqueRuns);
   if (target->DepthKind() == RenderTexture::Depth::Readable)
     _device.Textures.BindDepth(ShaderProgram::SceneDepth, *target);
   for (RenderPass* pass : afterOpaque) pass->Draw(camera, target, target);
@@ -67,14 +67,14 @@ void ScenePainter::FindCandidates(const Camera& camera) {
   for (const Renderer* renderer : ActiveComponents<Renderer>::All()) {
     if (!(camera.Layers & Layers::Bit(renderer->GetObject().Layer()))) continue;
     Bounds box = renderer->WorldBounds();
-    _candidates.push_back({renderer, box, _list.Seen().MaySee(box)});
+    _candidates.push_back({renderer, box, _list.ViewFrustum().MayIntersect(box)});
   }
 }
 
 void ScenePainter::AimShadows(const Matrix4& viewProjection) {
   float lowest = 1e9f, highest = -1e9f;
   for (const Candidate& candidate : _candidates) {
-    if (!candidate.IsSeen || !candidate.Thing->ReceiveShadows) continue;
+    if (!candidate.IsVisible || !candidate.Source->ReceiveShadows) continue;
     lowest = std::min(lowest, candidate.Box.Min().y);
     highest = std::max(highest, candidate.Box.Max().y);
   }
@@ -83,39 +83,39 @@ void ScenePainter::AimShadows(const Matrix4& viewProjection) {
 }
 
 void ScenePainter::Collect() {
-  for (const auto& [renderer, box, isSeen] : _candidates) {
-    DrawList::Subject subject;
-    subject.IsSeen = isSeen;
-    subject.CastsShadows = _hasShadows && renderer->CastShadows && _shadows.MayShade(box);
-    if (!subject.IsSeen && !subject.CastsShadows) continue;
-    subject.Looks = renderer->SharedMaterials();
-    subject.Own = renderer->Values.IsEmpty() ? nullptr : &renderer->Values;
-    subject.ReceivesShadows = renderer->ReceiveShadows;
-    subject.Edge = FindEdge(*renderer);
-    subject.Middle = box.Center;
-    if (subject.IsSeen) subject.Light = _lights.LightOn(box, renderer->OwnProbe());
-    _list.SetSubject(subject);
+  for (const auto& [renderer, box, isVisible] : _candidates) {
+    DrawList::DrawState state;
+    state.IsVisible = isVisible;
+    state.CastsShadows = _hasShadows && renderer->CastShadows && _shadows.MayCastIntoView(box);
+    if (!state.IsVisible && !state.CastsShadows) continue;
+    state.Materials = renderer->SharedMaterials();
+    state.Overrides = renderer->Values.IsEmpty() ? nullptr : &renderer->Values;
+    state.ReceivesShadows = renderer->ReceiveShadows;
+    state.Outline = FindOutline(*renderer);
+    state.Center = box.Center;
+    if (state.IsVisible) state.Light = _lights.LightOn(box, renderer->CustomProbe());
+    _list.SetState(state);
     renderer->Collect(_list);
   }
 }
 
-const Material* ScenePainter::FindEdge(const Renderer& renderer) {
+const Material* ScenePainter::FindOutline(const Renderer& renderer) {
   for (const InForeground* foreground : ActiveComponents<InForeground>::All())
-    if (foreground->Holds(renderer)) return foreground->Edge.get();
+    if (foreground->AppliesTo(renderer)) return foreground->Edge.get();
   return nullptr;
 }
 
 void ScenePainter::CollectSingles() {
   const SceneLight* scene = SceneLight::Current();
-  LightProbe around = scene ? scene->Everywhere() : LightProbe();
+  LightProbe ambient = scene ? scene->AmbientProbe() : LightProbe();
   for (const SingleMesh& single : SingleMeshes) {
-    Bounds box = single.Triangles->LocalBounds().Transformed(single.ToWorld);
-    DrawList::Subject subject;
-    subject.Looks = {&single.Look, 1};
-    subject.Middle = box.Center;
-    subject.Light = _lights.LightOn(box, &around);
-    _list.SetSubject(subject);
-    _list.AddMesh(*single.Triangles, single.ToWorld);
+    Bounds box = single.Mesh->LocalBounds().Transformed(single.ToWorld);
+    DrawList::DrawState state;
+    state.Materials = {&single.Material, 1};
+    state.Center = box.Center;
+    state.Light = _lights.LightOn(box, &ambient);
+    _list.SetState(state);
+    _list.AddMesh(*single.Mesh, single.ToWorld);
   }
 }
 
@@ -124,8 +124,8 @@ FrameBlock ScenePainter::MakeFrame(const Camera& camera, const RenderTexture& ta
   FrameBlock frame;
   frame.ViewProjection = viewProjection;
   frame.ShadowMatrix = _shadows.ToMap();
-  bool isBright = target.Colors() == RenderTexture::Format::BrightLight;
-  frame.CameraPosition = Vector4(camera.GetTransform().Position(), isBright ? GlowStrength : 1);
+  bool isHdr = target.ColorFormat() == RenderTexture::Format::Hdr;
+  frame.CameraPosition = Vector4(camera.GetTransform().Position(), isHdr ? HdrEmission : 1);
   frame.Screen = {target.Width(), target.Height(), 1.0f / target.Width(), 1.0f / target.Height()};
   if (const Light* sun = _lights.Sun()) {
     frame.SunDirection = Vector4(-sun->GetTransform().Forward(), 0);
@@ -136,62 +136,62 @@ FrameBlock ScenePainter::MakeFrame(const Camera& camera, const RenderTexture& ta
     frame.LightPositions[i] = Vector4(light.Position, 1 / (light.Range * light.Range));
     frame.LightColors[i] = Vector4(light.Color, 0);
   }
-  frame.SunDirection.w = static_cast<float>(std::fmod(Clock::Time(), Breath));
+  frame.SunDirection.w = static_cast<float>(std::fmod(Clock::Time(), TimePeriod));
   return frame;
 }
 
-void ScenePainter::PlaceObjects() {
+void ScenePainter::UploadObjects() {
   _device.Objects.Begin();
-  auto place = [&](std::span<const DrawList::Group> groups, std::vector<ObjectTable::Run>& places) {
-    places.clear();
-    for (const DrawList::Group& group : groups) places.push_back(_device.Objects.Add(_list, group.Objects));
+  auto add = [&](std::span<const DrawList::Batch> batches, std::vector<ObjectTable::Run>& runs) {
+    runs.clear();
+    for (const DrawList::Batch& batch : batches) runs.push_back(_device.Objects.Add(_list, batch.Objects));
   };
-  place(_list.Solids(), _solidPlaces);
-  place(_list.Casters(), _casterPlaces);
-  place(_list.Foreground(), _foregroundPlaces);
-  place(_list.Edges(), _edgePlaces);
-  _transparentPlaces.clear();
+  add(_list.Opaques(), _opaqueRuns);
+  add(_list.Casters(), _casterRuns);
+  add(_list.Foreground(), _foregroundRuns);
+  add(_list.Outlines(), _outlineRuns);
+  _transparentRuns.clear();
   for (const DrawList::Transparent& transparent : _list.Transparents())
-    _transparentPlaces.push_back(transparent.Like.Triangles ? _device.Objects.Add(_list, {&transparent.Object, 1})
-                                                            : ObjectTable::Run{});
-  _device.Objects.Send();
+    _transparentRuns.push_back(transparent.Key.Mesh ? _device.Objects.Add(_list, {&transparent.Object, 1})
+                                                    : ObjectTable::Run{});
+  _device.Objects.Upload();
 }
 
-void ScenePainter::DrawGroups(std::span<const DrawList::Group> groups, std::span<const ObjectTable::Run> places) {
-  for (size_t i = 0; i < groups.size(); i++) DrawMeshes(groups[i].Like, places[i]);
+void ScenePainter::DrawBatches(std::span<const DrawList::Batch> batches, std::span<const ObjectTable::Run> runs) {
+  for (size_t i = 0; i < batches.size(); i++) DrawMeshes(batches[i].Key, runs[i]);
 }
 
 /// The edges open the scene there, however near it is, and what they surround is drawn into the opening.
 void ScenePainter::DrawForeground() {
   _device.SetBackdrop(true);
-  DrawGroups(_list.Edges(), _edgePlaces);
+  DrawBatches(_list.Outlines(), _outlineRuns);
   _device.SetBackdrop(false);
-  DrawGroups(_list.Foreground(), _foregroundPlaces);
+  DrawBatches(_list.Foreground(), _foregroundRuns);
 }
 
 void ScenePainter::DrawTransparents() {
-  _sprites.Send(_list.Corners());
+  _sprites.Upload(_list.SpriteVertices());
   std::span<const DrawList::Transparent> transparents = _list.Transparents();
   for (size_t i = 0; i < transparents.size(); i++) {
     const DrawList::Transparent& transparent = transparents[i];
-    if (transparent.Like.Triangles) {
-      DrawMeshes(transparent.Like, _transparentPlaces[i]);
+    if (transparent.Key.Mesh) {
+      DrawMeshes(transparent.Key, _transparentRuns[i]);
     } else {
-      _device.Use(*transparent.Like.Look, transparent.Like.Own, {});
-      _sprites.Draw(transparent.FirstCorner, transparent.CornerCount);
-      _device.Count(transparent.CornerCount / 2);
+      _device.Use(*transparent.Key.Material, transparent.Key.Overrides, {});
+      _sprites.Draw(transparent.FirstVertex, transparent.VertexCount);
+      _device.CountDraw(transparent.VertexCount / 2);
     }
   }
 }
 
-void ScenePainter::DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects) {
+void ScenePainter::DrawMeshes(const DrawList::BatchKey& key, const ObjectTable::Run& objects) {
   ShaderVariant variant;
-  variant.Bones = like.By == DrawList::Placing::Bones ? Quality::BonesPerVertex() : uint8_t(0);
-  variant.Copies = like.By == DrawList::Placing::Copies;
+  variant.Bones = key.Kind == DrawList::TransformKind::Bones ? Quality::BonesPerVertex() : uint8_t(0);
+  variant.Instanced = key.Kind == DrawList::TransformKind::Instances;
   variant.PixelLights = PixelLights();
-  variant.Shadows = _hasShadows && like.ReceivesShadows;
-  const ShaderProgram& program = _device.Use(*like.Look, like.Own, variant);
-  _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, objects);
+  variant.Shadows = _hasShadows && key.ReceivesShadows;
+  const ShaderProgram& program = _device.Use(*key.Material, key.Overrides, variant);
+  _device.DrawObjects(program, *key.Mesh, key.FirstIndex, key.IndexCount, objects);
 }
 
 }  // namespace Engine

@@ -13,13 +13,13 @@ class Renderer;
 class ScenePainter {
 public:
   explicit ScenePainter(GraphicsDevice& device)
-      : _device(device), _list(device.Shaders), _shadows(device), _sprites(device.Life) {}
+      : _device(device), _list(device.Shaders), _shadows(device), _sprites(device.Lifetime) {}
 
   /// A mesh that the game draws for one frame only.
   struct SingleMesh {
-    const Mesh* Triangles;
+    const Engine::Mesh* Mesh;
     Matrix4 ToWorld;
-    std::shared_ptr<const Material> Look;
+    std::shared_ptr<const Engine::Material> Material;
   };
   std::vector<SingleMesh> SingleMeshes;
 
@@ -30,23 +30,23 @@ public:
 private:
   /// Something in the camera's layers. It may be drawn, or only throw its shadow into the picture.
   struct Candidate {
-    const Renderer* Thing;
+    const Renderer* Source;
     Bounds Box;
-    bool IsSeen;
+    bool IsVisible;
   };
 
   void FindCandidates(const Camera& camera);
   /// Turns the shadow map to what takes shadows in this picture, if anything does.
   void AimShadows(const Matrix4& viewProjection);
   void Collect();
-  static const Material* FindEdge(const Renderer& renderer);
+  static const Material* FindOutline(const Renderer& renderer);
   void CollectSingles();
   FrameBlock MakeFrame(const Camera& camera, const RenderTexture& target, const Matrix4& viewProjection) const;
-  void PlaceObjects();
-  void DrawGroups(std::span<const DrawList::Group> groups, std::span<const ObjectTable::Run> places);
+  void UploadObjects();
+  void DrawBatches(std::span<const DrawList::Batch> batches, std::span<const ObjectTable::Run> runs);
   void DrawForeground();
   void DrawTransparents();
-  void DrawMeshes(const DrawList::Shape& like, const ObjectTable::Run& objects);
+  void DrawMeshes(const DrawList::BatchKey& key, const ObjectTable::Run& objects);
 
   GraphicsDevice& _device;
   DrawList _list;
@@ -55,7 +55,7 @@ private:
   SpriteBuffer _sprites;
   bool _hasShadows = false;
   std::vector<Candidate> _candidates;
-  std::vector<ObjectTable::Run> _solidPlaces, _casterPlaces, _foregroundPlaces, _edgePlaces, _transparentPlaces;
+  std::vector<ObjectTable::Run> _opaqueRuns, _casterRuns, _foregroundRuns, _outlineRuns, _transparentRuns;
 };
 
 }  // namespace Engine

@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 /// The corners of what a camera sees between two heights, at most `reach` away.
-std::array<Vector3, 8> SeenCorners(const Matrix4& viewProjection, float lowest, float highest, float reach) {
+std::array<Vector3, 8> VisibleCorners(const Matrix4& viewProjection, float lowest, float highest, float maxDistance) {
   std::array<Vector3, 8> corners;
   Matrix4 toWorld = glm::inverse(viewProjection);
   auto point = [&](float x, float y, float z) {
@@ -20,13 +20,13 @@ std::array<Vector3, 8> SeenCorners(const Matrix4& viewProjection, float lowest, 
   };
   for (int i = 0; i < 4; i++) {
     float x = i & 1 ? 1.0f : -1.0f, y = i & 2 ? 1.0f : -1.0f;
-    Vector3 start = point(x, y, -1), way = glm::normalize(point(x, y, 1) - start);
+    Vector3 start = point(x, y, -1), direction = glm::normalize(point(x, y, 1) - start);
     for (int end = 0; end < 2; end++) {
       float height = end ? lowest : highest;
-      float length = std::abs(way.y) < 1e-4f ? reach : (height - start.y) / way.y;
+      float length = std::abs(direction.y) < 1e-4f ? maxDistance : (height - start.y) / direction.y;
       // A ray that leads away from that height starts below it or stays above it, as far as shadows are drawn.
-      if (length < 0) length = way.y < 0 ? 0 : reach;
-      corners[i * 2 + end] = start + way * std::min(length, reach);
+      if (length < 0) length = direction.y < 0 ? 0 : maxDistance;
+      corners[i * 2 + end] = start + direction * std::min(length, maxDistance);
     }
   }
   return corners;
@@ -35,29 +35,31 @@ std::array<Vector3, 8> SeenCorners(const Matrix4& viewProjection, float lowest, 
 }  // namespace
 
 void ShadowMap::Aim(Vector3 sunForward, const Matrix4& viewProjection, float lowest, float highest) {
-  _seen = Frustum(viewProjection);
+  _frustum = Frustum(viewProjection);
   _sunForward = sunForward;
   _lowest = lowest;
-  Matrix4 turn = glm::transpose(glm::mat4_cast(LookRotation(sunForward)));
-  Vector3 least(1e9f), most(-1e9f);
-  for (Vector3 corner : SeenCorners(viewProjection, lowest, highest, Reach)) {
-    Vector3 seen(turn * Vector4(corner, 1));
-    least = glm::min(least, seen);
-    most = glm::max(most, seen);
+  Matrix4 lightRotation = glm::transpose(glm::mat4_cast(LookRotation(sunForward)));
+  Vector3 lower(1e9f), upper(-1e9f);
+  for (Vector3 corner : VisibleCorners(viewProjection, lowest, highest, MaxDistance)) {
+    Vector3 inLightSpace(lightRotation * Vector4(corner, 1));
+    lower = glm::min(lower, inLightSpace);
+    upper = glm::max(upper, inLightSpace);
   }
 
   // Size and place move in whole steps, or the edges of all shadows would crawl with the camera.
-  float size = std::ceil(std::max(most.x - least.x, most.y - least.y) / 4 + 0.5f) * 4;
+  float size = std::ceil(std::max(upper.x - lower.x, upper.y - lower.y) / 4 + 0.5f) * 4;
   float texel = size / Size;
-  Vector2 corner = glm::floor((Vector2(least + most) - size) * 0.5f / texel) * texel;
-  _view = glm::orthoLH_NO(corner.x, corner.x + size, corner.y, corner.y + size, least.z - Above, most.z + 1) * turn;
+  Vector2 corner = glm::floor((Vector2(lower + upper) - size) * 0.5f / texel) * texel;
+  _view = glm::orthoLH_NO(corner.x, corner.x + size, corner.y, corner.y + size, lower.z - CasterDistance, upper.z + 1) *
+          lightRotation;
 }
 
-bool ShadowMap::MayShade(const Bounds& box) const {
+bool ShadowMap::MayCastIntoView(const Bounds& box) const {
   // Its shadow ends on the lowest thing that is seen, if the sun does not stand too low for that.
-  Vector3 fall = _sunForward * std::min((box.Max().y - _lowest) / std::max(-_sunForward.y, 0.01f), Above);
+  Vector3 sweep = _sunForward * std::min((box.Max().y - _lowest) / std::max(-_sunForward.y, 0.01f), CasterDistance);
   Bounds onMap = box.Transformed(_view);
-  return _seen.MaySee(box, fall) && glm::all(glm::lessThan(glm::abs(onMap.Center) - onMap.Extents, Vector3(1)));
+  return _frustum.MayIntersect(box, sweep) &&
+         glm::all(glm::lessThan(glm::abs(onMap.Center) - onMap.Extents, Vector3(1)));
 }
 
 Matrix4 ShadowMap::ToMap() const {
@@ -65,7 +67,7 @@ Matrix4 ShadowMap::ToMap() const {
 }
 
 void ShadowMap::MakeMap() {
-  _map = DeviceObject(_device.Life, DeviceObject::Kind::Texture);
+  _map = DeviceObject(_device.Lifetime, DeviceObject::Kind::Texture);
   glActiveTexture(GL_TEXTURE0 + ShaderProgram::ShadowMap);
   glBindTexture(GL_TEXTURE_2D, _map.Id());
   glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, Size, Size);
@@ -76,7 +78,7 @@ void ShadowMap::MakeMap() {
                              {GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE}})
     glTexParameteri(GL_TEXTURE_2D, what, value);
 
-  _framebuffer = DeviceObject(_device.Life, DeviceObject::Kind::Framebuffer);
+  _framebuffer = DeviceObject(_device.Lifetime, DeviceObject::Kind::Framebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer.Id());
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _map.Id(), 0);
   const GLenum none = GL_NONE;
@@ -84,9 +86,9 @@ void ShadowMap::MakeMap() {
   glReadBuffer(GL_NONE);
 }
 
-void ShadowMap::Draw(std::span<const DrawList::Group> casters, std::span<const ObjectTable::Run> places,
+void ShadowMap::Draw(std::span<const DrawList::Batch> casters, std::span<const ObjectTable::Run> runs,
                      FrameBlock frame) {
-  static const Material look("Hidden/Shadow");
+  static const Material material("Hidden/Shadow");
 
   if (!_map) MakeMap();
   frame.ViewProjection = _view;
@@ -97,11 +99,11 @@ void ShadowMap::Draw(std::span<const DrawList::Group> casters, std::span<const O
   glEnable(GL_POLYGON_OFFSET_FILL);
   glPolygonOffset(1.5f, 4);
   for (size_t i = 0; i < casters.size(); i++) {
-    const DrawList::Shape& like = casters[i].Like;
-    ShaderVariant variant{.Bones = like.By == DrawList::Placing::Bones ? Quality::BonesPerVertex() : uint8_t(0),
-                          .Copies = like.By == DrawList::Placing::Copies};
-    const ShaderProgram& program = _device.Use(look, nullptr, variant);
-    _device.DrawObjects(program, *like.Triangles, like.FirstIndex, like.IndexCount, places[i]);
+    const DrawList::BatchKey& key = casters[i].Key;
+    ShaderVariant variant{.Bones = key.Kind == DrawList::TransformKind::Bones ? Quality::BonesPerVertex() : uint8_t(0),
+                          .Instanced = key.Kind == DrawList::TransformKind::Instances};
+    const ShaderProgram& program = _device.Use(material, nullptr, variant);
+    _device.DrawObjects(program, *key.Mesh, key.FirstIndex, key.IndexCount, runs[i]);
   }
   glDisable(GL_POLYGON_OFFSET_FILL);
 }

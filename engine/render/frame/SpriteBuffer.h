@@ -7,20 +7,20 @@ namespace Engine {
 /// The corners of all particles, trails and lines of one picture on the device.
 class SpriteBuffer {
 public:
-  explicit SpriteBuffer(DeviceLife life) : _life(std::move(life)) {}
+  explicit SpriteBuffer(DeviceLifetime lifetime) : _lifetime(std::move(lifetime)) {}
 
-  void Send(std::span<const SpriteVertex> corners);
-  void Draw(uint32_t firstCorner, uint32_t cornerCount);
+  void Upload(std::span<const SpriteVertex> vertices);
+  void Draw(uint32_t firstVertex, uint32_t vertexCount);
 
 private:
-  void MakeLayout();
+  void CreateVertexArray();
   void MakeIndices(size_t sprites);
 
-  DeviceLife _life;
-  DeviceObject _layout;
-  DeviceObject _corners;
+  DeviceLifetime _lifetime;
+  DeviceObject _vertexArray;
+  DeviceObject _vertices;
   DeviceObject _indices;
-  size_t _sprites = 0;  // for which there are indices
+  size_t _spriteCapacity = 0;  // for which there are indices
 };
 
 }  // namespace Engine

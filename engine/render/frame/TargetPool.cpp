@@ -7,7 +7,7 @@ std::shared_ptr<RenderTexture> TargetPool::Take(int width, int height, RenderTex
   for (Entry& entry : _entries) {
     const RenderTexture& target = *entry.Target;
     if (entry.Target.use_count() > 1 || target.Width() != width || target.Height() != height ||
-        target.Colors() != format || target.DepthKind() != depth)
+        target.ColorFormat() != format || target.DepthKind() != depth)
       continue;
     entry.LastUse = _frame;
     return entry.Target;
@@ -18,10 +18,10 @@ std::shared_ptr<RenderTexture> TargetPool::Take(int width, int height, RenderTex
 
 void TargetPool::BeginFrame() {
   // Soon, for a window that the player pulls larger asks for pictures of another size in each frame.
-  constexpr uint64_t framesUntilForgotten = 3;
+  constexpr uint64_t framesUntilEviction = 3;
   _frame++;
   std::erase_if(_entries, [&](const Entry& entry) {
-    return entry.Target.use_count() == 1 && entry.LastUse + framesUntilForgotten < _frame;
+    return entry.Target.use_count() == 1 && entry.LastUse + framesUntilEviction < _frame;
   });
 }
 

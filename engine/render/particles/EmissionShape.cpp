@@ -10,17 +10,17 @@ DESCRIBE(EmissionShape)
 
 namespace {
 
-Vector3 AnyDirection() { return Random::Rotation() * Forward; }
+Vector3 RandomDirection() { return Random::Rotation() * Forward; }
 
-EmissionShape::Start DrawCone(const EmissionShape& shape) {
+EmissionShape::Start SampleCone(const EmissionShape& shape) {
   // The farther from the axis a particle begins, the more it leans outwards.
-  Vector2 place = Random::InsideUnitCircle();
-  float lean = glm::radians(shape.Angle) * glm::length(place);
-  Vector2 outwards = Normalize(place);
-  return {Vector3(place * shape.Radius, 0), Vector3(outwards * std::sin(lean), std::cos(lean))};
+  Vector2 position = Random::InsideUnitCircle();
+  float lean = glm::radians(shape.Angle) * glm::length(position);
+  Vector2 outwards = Normalize(position);
+  return {Vector3(position * shape.Radius, 0), Vector3(outwards * std::sin(lean), std::cos(lean))};
 }
 
-EmissionShape::Start DrawRing(const EmissionShape& shape) {
+EmissionShape::Start SampleRing(const EmissionShape& shape) {
   float angle = Random::Range(0.0f, 2 * glm::pi<float>());
   Vector3 outwards(std::cos(angle), 0, std::sin(angle));
   return {outwards * shape.Radius * (1 - Random::Range(0.0f, Clamp01(shape.Thickness))), outwards};
@@ -28,24 +28,24 @@ EmissionShape::Start DrawRing(const EmissionShape& shape) {
 
 }  // namespace
 
-std::optional<EmissionShape::Start> EmissionShape::Draw(const Matrix4& worldToObject) const {
+std::optional<EmissionShape::Start> EmissionShape::Sample(const Matrix4& worldToObject) const {
   switch (Kind) {
     case EmissionKind::Point:
-      return Start{Vector3(0), AnyDirection()};
+      return Start{Vector3(0), RandomDirection()};
     case EmissionKind::Sphere: {
-      Vector3 direction = AnyDirection();
+      Vector3 direction = RandomDirection();
       return Start{direction * Radius * std::cbrt(Random::Range(0.0f, 1.0f)), direction};
     }
     case EmissionKind::Box: {
-      Vector3 place(Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f));
-      return Start{place * Size, Forward};
+      Vector3 position(Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f));
+      return Start{position * Size, Forward};
     }
     case EmissionKind::Cone:
-      return DrawCone(*this);
+      return SampleCone(*this);
     case EmissionKind::Ring:
-      return DrawRing(*this);
+      return SampleRing(*this);
     case EmissionKind::Figure: {
-      auto point = Body ? Body->AnySurfacePoint() : std::nullopt;
+      auto point = Body ? Body->RandomSurfacePoint() : std::nullopt;
       if (!point) return {};
       return Start{Vector3(worldToObject * Vector4(point->first, 1)),
                    Normalize(Vector3(worldToObject * Vector4(point->second, 0)))};

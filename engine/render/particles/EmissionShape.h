@@ -36,7 +36,7 @@ struct EmissionShape {
     Vector3 Direction;
   };
   /// A place and a direction by chance, in the space of the emitting object.
-  std::optional<Start> Draw(const Matrix4& worldToObject) const;
+  std::optional<Start> Sample(const Matrix4& worldToObject) const;
 
   RECORD(Kind, Angle, Radius, Thickness, Size, Body)
 };

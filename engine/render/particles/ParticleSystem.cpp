@@ -31,9 +31,9 @@ private:
   std::array<T, Steps + 1> _values;
 };
 
-float ShareAt(const Curve& curve, float life) { return curve.Keys.empty() ? 1 : curve.Evaluate(life); }
+float FactorAt(const Curve& curve, float life) { return curve.Keys.empty() ? 1 : curve.Evaluate(life); }
 
-float Widest(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)}); }
+float MaxScale(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)}); }
 
 /// In one step; for arrays the compiler calls a function.
 bool AreEqual(ColorBytes a, ColorBytes b) { return std::bit_cast<uint32_t>(a) == std::bit_cast<uint32_t>(b); }
@@ -45,12 +45,12 @@ ColorBytes Tinted(ColorBytes tint, const Color& color) {
 }
 
 /// How many particles may live side by side.
-size_t CountAtOnce(const ParticleSystem& system) {
+size_t MaxLiveCount(const ParticleSystem& system) {
   float life = system.StartLifetime.Most;
-  float rounds = system.Looping && system.Duration > 0 ? std::floor(life / system.Duration) + 1 : 1;
-  float most = system.Rate * life + 1;
-  for (const ParticleBurst& burst : system.Bursts) most += float(burst.Count) * rounds;
-  return size_t(std::min(most, float(system.MaxParticles)));
+  float loops = system.Looping && system.Duration > 0 ? std::floor(life / system.Duration) + 1 : 1;
+  float count = system.Rate * life + 1;
+  for (const ParticleBurst& burst : system.Bursts) count += float(burst.Count) * loops;
+  return size_t(std::min(count, float(system.MaxParticles)));
 }
 
 /// Half of a picture's two diagonals: from its middle to its upper right and to its lower right corner.
@@ -59,22 +59,22 @@ struct Diagonals {
   Lanes Falling;
 };
 
-Diagonals Turned(const Diagonals& picture, float angle) {
+Diagonals Rotated(const Diagonals& quad, float angle) {
   float cosine = std::cos(angle), sine = std::sin(angle);
-  return {picture.Rising * cosine - picture.Falling * sine, picture.Falling * cosine + picture.Rising * sine};
+  return {quad.Rising * cosine - quad.Falling * sine, quad.Falling * cosine + quad.Rising * sine};
 }
 
 /// A picture that is drawn long along a way, its broad side to the viewer. Without a way it stays as it is.
-Diagonals Stretched(const Diagonals& picture, Vector3 way, Vector3 sight, float half) {
-  Vector3 side = Normalize(glm::cross(way, sight)) * half;
-  if (side == Vector3(0)) return picture;
-  Vector3 up = way * 0.5f + Normalize(way) * half;
+Diagonals Stretched(const Diagonals& quad, Vector3 direction, Vector3 viewDirection, float half) {
+  Vector3 side = Normalize(glm::cross(direction, viewDirection)) * half;
+  if (side == Vector3(0)) return quad;
+  Vector3 up = direction * 0.5f + Normalize(direction) * half;
   return {ToLanes(side + up), ToLanes(side - up)};
 }
 
 }  // namespace
 
-float ParticleRange::Draw() const { return Least == Most ? Least : Random::Range(Least, Most); }
+float ParticleRange::Sample() const { return Least == Most ? Least : Random::Range(Least, Most); }
 
 void ParticleSystem::Play() {
   for (ParticleSystem* system : GetObject().FindAllInChildren<ParticleSystem>()) system->Begin();
@@ -87,8 +87,8 @@ void ParticleSystem::Stop() {
 void ParticleSystem::Begin() {
   if (_isEmitting) return;
   _isEmitting = true;
-  _time = _owed = 0;
-  _particles.reserve(CountAtOnce(*this));  // now, and not frame by frame
+  _time = _pendingEmission = 0;
+  _particles.reserve(MaxLiveCount(*this));  // now, and not frame by frame
 }
 
 void ParticleSystem::Enabled() {
@@ -115,29 +115,29 @@ void ParticleSystem::Move(float seconds) {
     _bounds = Bounds();
     return;
   }
-  Vector3 pull(0, -EarthGravity * Gravity * seconds, 0);
+  Vector3 gravityStep(0, -EarthGravity * Gravity * seconds, 0);
   if (!WorldSpace && Gravity != 0)
-    pull = GetTransform().DirectionToLocal(pull) / std::max(Widest(GetTransform().Scale()), 1e-5f);
+    gravityStep = GetTransform().DirectionToLocal(gravityStep) / std::max(MaxScale(GetTransform().Scale()), 1e-5f);
 
-  LifeTable<float> speeds([&](float life) { return ShareAt(SpeedOverLife, life); });
-  const Lanes gained = ToLanes(pull);
-  Lanes least = ToLanes(Vector3(1e9f)), most = -least;
-  float widest = 0;
+  LifeTable<float> speeds([&](float life) { return FactorAt(SpeedOverLife, life); });
+  const Lanes velocityStep = ToLanes(gravityStep);
+  Lanes lower = ToLanes(Vector3(1e9f)), upper = -lower;
+  float maxSize = 0;
   bool hasDead = false;
   for (Particle& particle : _particles) {
     particle.Life += particle.Aging * seconds;
     hasDead |= particle.Life >= 1;
-    particle.Velocity += gained;
+    particle.Velocity += velocityStep;
     particle.Position += particle.Velocity * (speeds.At(particle.Life) * seconds);
     particle.Rotation += particle.Spin * seconds;
-    least = particle.Position < least ? particle.Position : least;
-    most = particle.Position > most ? particle.Position : most;
-    widest = std::max(widest, particle.Size);
+    lower = particle.Position < lower ? particle.Position : lower;
+    upper = particle.Position > upper ? particle.Position : upper;
+    maxSize = std::max(maxSize, particle.Size);
   }
   if (hasDead) std::erase_if(_particles, [](const Particle& particle) { return particle.Life >= 1; });
   _bounds = _particles.empty()
                 ? Bounds()
-                : Bounds::FromCorners(Vector3(ToVector(least)) - widest, Vector3(ToVector(most)) + widest);
+                : Bounds::FromCorners(Vector3(ToVector(lower)) - maxSize, Vector3(ToVector(upper)) + maxSize);
 }
 
 void ParticleSystem::Emit(float seconds) {
@@ -151,10 +151,10 @@ void ParticleSystem::Emit(float seconds) {
   spawnBursts(_time, end);
 
   float rest = Looping ? seconds : std::min(seconds, std::max(Duration - _time, 0.0f));
-  _owed += Rate * rest;
-  while (_owed >= 1) {
-    _owed--;
-    Spawn(_owed / Rate, toWorld);  // born since the last frame, so they do not come in clumps
+  _pendingEmission += Rate * rest;
+  while (_pendingEmission >= 1) {
+    _pendingEmission--;
+    Spawn(_pendingEmission / Rate, toWorld);  // born since the last frame, so they do not come in clumps
   }
 
   _time = end;
@@ -167,22 +167,22 @@ void ParticleSystem::Emit(float seconds) {
 
 void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
   if (ParticleCount() >= MaxParticles) return;
-  std::optional<EmissionShape::Start> start = Shape.Draw(Shape.Body ? glm::inverse(toWorld) : Matrix4(1));
+  std::optional<EmissionShape::Start> start = Shape.Sample(Shape.Body ? glm::inverse(toWorld) : Matrix4(1));
   if (!start) return;
-  Vector4 position(start->Position, 1), velocity(start->Direction * StartSpeed.Draw(), 0);
-  float size = StartSize.Draw();
+  Vector4 position(start->Position, 1), velocity(start->Direction * StartSpeed.Sample(), 0);
+  float size = StartSize.Sample();
   if (WorldSpace) {
     position = toWorld * position;
     velocity = toWorld * velocity;
-    size *= Widest(GetTransform().Scale());
+    size *= MaxScale(GetTransform().Scale());
   }
   Particle particle{ToLanes(position),
                     ToLanes(velocity),
                     0,
-                    1 / std::max(StartLifetime.Draw(), 0.001f),
+                    1 / std::max(StartLifetime.Sample(), 0.001f),
                     size,
-                    glm::radians(StartRotation.Draw()),
-                    glm::radians(Spin.Draw()),
+                    glm::radians(StartRotation.Sample()),
+                    glm::radians(Spin.Sample()),
                     ToBytes(StartColor.ToVector())};
   particle.Position += particle.Velocity * age;
   particle.Life = particle.Aging * age;
@@ -198,41 +198,42 @@ Bounds ParticleSystem::WorldBounds() const {
 }
 
 void ParticleSystem::Collect(DrawList& list) const {
-  if (_particles.empty() || !list.IsSeen()) return;
+  if (_particles.empty() || !list.IsVisible()) return;
   // Nearly always all have begun in one colour.
   const ColorBytes common = _particles.front().Tint;
-  struct Look {
+  struct Appearance {
     float Size;
     ColorBytes Tint;
   };
-  LifeTable<Look> looks([&](float life) -> Look {
-    return {ShareAt(SizeOverLife, life), Tinted(common, ColorOverLife.Evaluate(life))};
+  LifeTable<Appearance> appearances([&](float life) -> Appearance {
+    return {FactorAt(SizeOverLife, life), Tinted(common, ColorOverLife.Evaluate(life))};
   });
   Matrix4 toWorld = WorldSpace ? Matrix4(1) : GetTransform().ToWorld();
   const Lanes alongX = ToLanes(toWorld[0]), alongY = ToLanes(toWorld[1]), alongZ = ToLanes(toWorld[2]),
               origin = ToLanes(toWorld[3]);
   const Vector3 across = Lying ? Right : list.ViewRight(), upwards = Lying ? Forward : list.ViewUp();
   const Diagonals view{ToLanes(across + upwards), ToLanes(across - upwards)};
-  const float halfScale = 0.5f * (WorldSpace ? 1 : Widest(GetTransform().Scale())), stretch = Stretch;
+  const float halfScale = 0.5f * (WorldSpace ? 1 : MaxScale(GetTransform().Scale())), stretch = Stretch;
 
-  SpriteVertex* corner = list.AddSprites(_particles.size()).data();
+  SpriteVertex* vertex = list.AddSprites(_particles.size()).data();
   for (const Particle& particle : _particles) {
-    Look look = looks.At(particle.Life);
-    if (!AreEqual(particle.Tint, common)) look.Tint = Tinted(particle.Tint, ColorOverLife.Evaluate(particle.Life));
-    float half = particle.Size * halfScale * look.Size;
-    Lanes place = particle.Position;
-    Lanes middle = origin + alongX * place[0] + alongY * place[1] + alongZ * place[2];
-    Diagonals picture{view.Rising * half, view.Falling * half};
-    if (particle.Rotation != 0) picture = Turned(picture, particle.Rotation);
+    Appearance appearance = appearances.At(particle.Life);
+    if (!AreEqual(particle.Tint, common))
+      appearance.Tint = Tinted(particle.Tint, ColorOverLife.Evaluate(particle.Life));
+    float half = particle.Size * halfScale * appearance.Size;
+    Lanes position = particle.Position;
+    Lanes center = origin + alongX * position[0] + alongY * position[1] + alongZ * position[2];
+    Diagonals quad{view.Rising * half, view.Falling * half};
+    if (particle.Rotation != 0) quad = Rotated(quad, particle.Rotation);
     if (stretch > 0) {
-      Vector4 way = toWorld * ToVector(particle.Velocity) * stretch;
-      picture = Stretched(picture, way, Vector3(ToVector(middle)) - list.ViewPosition(), half);
+      Vector4 direction = toWorld * ToVector(particle.Velocity) * stretch;
+      quad = Stretched(quad, direction, Vector3(ToVector(center)) - list.ViewPosition(), half);
     }
-    corner[0] = {ToVector(middle - picture.Rising), {0, 0}, look.Tint};
-    corner[1] = {ToVector(middle + picture.Falling), {1, 0}, look.Tint};
-    corner[2] = {ToVector(middle - picture.Falling), {0, 1}, look.Tint};
-    corner[3] = {ToVector(middle + picture.Rising), {1, 1}, look.Tint};
-    corner += 4;
+    vertex[0] = {ToVector(center - quad.Rising), {0, 0}, appearance.Tint};
+    vertex[1] = {ToVector(center + quad.Falling), {1, 0}, appearance.Tint};
+    vertex[2] = {ToVector(center - quad.Falling), {0, 1}, appearance.Tint};
+    vertex[3] = {ToVector(center + quad.Rising), {1, 1}, appearance.Tint};
+    vertex += 4;
   }
 }
 

@@ -16,7 +16,7 @@ struct ParticleRange {
   ParticleRange() = default;
   ParticleRange(float always) : Least(always), Most(always) {}
   ParticleRange(float least, float most) : Least(least), Most(most) {}
-  float Draw() const;
+  float Sample() const;
 
   RECORD(Least, Most)
 };
@@ -111,8 +111,8 @@ private:
   std::vector<Particle> _particles;
   Bounds _bounds;  // of the particles, in their space
   bool _isEmitting = false;
-  float _time = 0;  // since the emission began
-  float _owed = 0;  // the share of a particle that the rate has not filled yet
+  float _time = 0;             // since the emission began
+  float _pendingEmission = 0;  // the share of a particle that the rate has not filled yet
 };
 
 }  // namespace Engine

@@ -10,16 +10,16 @@ DESCRIBE(TrailRenderer)
 namespace {
 
 /// Adds a point between each two, on the bow that leads through their neighbours: a blade is round in a few frames.
-void Round(std::vector<Vector3>& way) {
-  static std::vector<Vector3> corners;  // kept, so that no frame allocates
-  corners.swap(way);
-  way.clear();
-  for (size_t i = 0; i + 1 < corners.size(); i++) {
-    Vector3 before = corners[i ? i - 1 : 0], beyond = corners[std::min(i + 2, corners.size() - 1)];
-    way.push_back(corners[i]);
-    way.push_back((corners[i] + corners[i + 1]) * 0.5625f - (before + beyond) * 0.0625f);
+void Subdivide(std::vector<Vector3>& path) {
+  static std::vector<Vector3> original;  // kept, so that no frame allocates
+  original.swap(path);
+  path.clear();
+  for (size_t i = 0; i + 1 < original.size(); i++) {
+    Vector3 before = original[i ? i - 1 : 0], beyond = original[std::min(i + 2, original.size() - 1)];
+    path.push_back(original[i]);
+    path.push_back((original[i] + original[i + 1]) * 0.5625f - (before + beyond) * 0.0625f);
   }
-  if (!corners.empty()) way.push_back(corners.back());
+  if (!original.empty()) path.push_back(original.back());
 }
 
 }  // namespace
@@ -44,13 +44,13 @@ Bounds TrailRenderer::WorldBounds() const {
 }
 
 void TrailRenderer::Collect(DrawList& list) const {
-  static std::vector<Vector3> way;  // kept, so that no frame allocates
-  way.clear();
-  if (Emitting) way.push_back(GetTransform().Position());
-  for (auto point = _points.rbegin(); point != _points.rend(); ++point) way.push_back(point->Position);
-  Round(way);
-  Round(way);
-  AddBand(list, Look, way);
+  static std::vector<Vector3> path;  // kept, so that no frame allocates
+  path.clear();
+  if (Emitting) path.push_back(GetTransform().Position());
+  for (auto point = _points.rbegin(); point != _points.rend(); ++point) path.push_back(point->Position);
+  Subdivide(path);
+  Subdivide(path);
+  AddBand(list, Look, path);
 }
 
 }  // namespace Engine

@@ -5,8 +5,8 @@
 namespace Engine {
 
 Font::Font(std::shared_ptr<const FontFace> regular, std::shared_ptr<const FontFace> bold,
-           std::vector<std::shared_ptr<const FontFace>> helpers)
-    : _regular(std::move(regular)), _bold(bold ? std::move(bold) : _regular), _helpers(std::move(helpers)) {}
+           std::vector<std::shared_ptr<const FontFace>> fallbacks)
+    : _regular(std::move(regular)), _bold(bold ? std::move(bold) : _regular), _fallbacks(std::move(fallbacks)) {}
 
 std::unique_ptr<Font> Font::Read(const AssetFiles& files, const std::string& path) {
   auto read = [](const AssetFile* file) -> std::shared_ptr<const FontFace> {
@@ -16,16 +16,16 @@ std::unique_ptr<Font> Font::Read(const AssetFiles& files, const std::string& pat
   };
   std::shared_ptr<const FontFace> regular = read(files.Find(path, {".ttf", ".otf"}));
   if (!regular) return nullptr;
-  std::vector<std::shared_ptr<const FontFace>> helpers;
-  for (const AssetFile* file : files.List("Fonts/Helpers", {".ttf", ".otf"})) helpers.push_back(read(file));
-  return std::make_unique<Font>(regular, read(files.Find(path + "-Bold", {".ttf", ".otf"})), std::move(helpers));
+  std::vector<std::shared_ptr<const FontFace>> fallbacks;
+  for (const AssetFile* file : files.List("Fonts/Helpers", {".ttf", ".otf"})) fallbacks.push_back(read(file));
+  return std::make_unique<Font>(regular, read(files.Find(path + "-Bold", {".ttf", ".otf"})), std::move(fallbacks));
 }
 
-const FontFace& Font::Choose(char32_t letter, FontStyle style) const {
+const FontFace& Font::Choose(char32_t codePoint, FontStyle style) const {
   const FontFace& own = Has(style, FontStyle::Bold) ? *_bold : *_regular;
-  if (own.Has(letter)) return own;
-  for (auto& helper : _helpers)
-    if (helper->Has(letter)) return *helper;
+  if (own.Has(codePoint)) return own;
+  for (auto& fallback : _fallbacks)
+    if (fallback->Has(codePoint)) return *fallback;
   return own;
 }
 

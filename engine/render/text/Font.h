@@ -14,19 +14,19 @@ class Font {
 public:
   /// A bold face may be missing; the upright one then stands in for it.
   Font(std::shared_ptr<const FontFace> regular, std::shared_ptr<const FontFace> bold,
-       std::vector<std::shared_ptr<const FontFace>> helpers = {});
+       std::vector<std::shared_ptr<const FontFace>> fallbacks = {});
 
   static std::unique_ptr<Font> Read(const AssetFiles& files, const std::string& path);
 
   /// The face that writes a letter in a style. A letter that no face has shows the family's own empty box.
-  const FontFace& Choose(char32_t letter, FontStyle style) const;
+  const FontFace& Choose(char32_t codePoint, FontStyle style) const;
 
   const FontFace& Regular() const { return *_regular; }
 
 private:
   std::shared_ptr<const FontFace> _regular;
   std::shared_ptr<const FontFace> _bold;
-  std::vector<std::shared_ptr<const FontFace>> _helpers;
+  std::vector<std::shared_ptr<const FontFace>> _fallbacks;
 };
 
 }  // namespace Engine

@@ -27,7 +27,7 @@ std::shared_ptr<FT_LibraryRec_> GetLibrary() {
 FT_Fixed ToFixed(float value, float one) { return static_cast<FT_Fixed>(std::lround(value * one)); }
 
 // The letter widened on both sides: what shows of it round the letter itself is the outline.
-void Widen(FT_Library library, FT_Glyph& glyph, float pixels) {
+void Stroke(FT_Library library, FT_Glyph& glyph, float pixels) {
   FT_Stroker stroker = nullptr;
   if (FT_Stroker_New(library, &stroker)) return;
   FT_Stroker_Set(stroker, ToFixed(pixels, 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
@@ -63,7 +63,7 @@ FontFace::~FontFace() {
   FT_Done_Face(_face);
 }
 
-bool FontFace::Has(char32_t letter) const { return FT_Get_Char_Index(_face, letter) != 0; }
+bool FontFace::Has(char32_t codePoint) const { return FT_Get_Char_Index(_face, codePoint) != 0; }
 
 void FontFace::Shape(std::string_view text, uint32_t firstCluster, std::vector<ShapedGlyph>& glyphs) const {
   hb_buffer_clear_contents(_buffer);
@@ -74,40 +74,43 @@ void FontFace::Shape(std::string_view text, uint32_t firstCluster, std::vector<S
 
   unsigned count = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(_buffer, &count);
-  const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(_buffer, &count);
+  const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(_buffer, &count);
   auto em = static_cast<float>(_face->units_per_EM);
   for (unsigned i = 0; i < count; i++) {
-    glyphs.push_back({infos[i].codepoint, firstCluster + infos[i].cluster, places[i].x_offset / em,
-                      places[i].y_offset / em, places[i].x_advance / em});
+    glyphs.push_back({infos[i].codepoint, firstCluster + infos[i].cluster, positions[i].x_offset / em,
+                      positions[i].y_offset / em, positions[i].x_advance / em});
   }
 }
 
-GlyphPicture FontFace::Draw(uint32_t index, const GlyphLook& look) const {
-  GlyphPicture picture;
-  FT_Set_Char_Size(_face, 0, ToFixed(look.Size, 64), 72, 72);
+GlyphBitmap FontFace::Rasterize(uint32_t index, const GlyphStyle& style) const {
+  GlyphBitmap bitmap;
+  FT_Set_Char_Size(_face, 0, ToFixed(style.Size, 64), 72, 72);
   // Light hinting fits letters to whole rows of pixels and leaves their widths alone.
-  if (FT_Load_Glyph(_face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return picture;
-  if (_face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return picture;
-  if (look.Slanted) {
-    FT_Matrix lean{ToFixed(1, 65536), ToFixed(Slant, 65536), 0, ToFixed(1, 65536)};
-    FT_Outline_Transform(&_face->glyph->outline, &lean);
+  if (FT_Load_Glyph(_face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return bitmap;
+  if (_face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return bitmap;
+  if (style.Slanted) {
+    FT_Matrix shear{ToFixed(1, 65536), ToFixed(Slant, 65536), 0, ToFixed(1, 65536)};
+    FT_Outline_Transform(&_face->glyph->outline, &shear);
   }
 
   FT_Glyph glyph = nullptr;
-  if (FT_Get_Glyph(_face->glyph, &glyph)) return picture;
-  if (look.Outline > 0) Widen(_library.get(), glyph, look.Outline);
-  FT_Vector shift{look.Phase * 64 / Phases, 0};
+  if (FT_Get_Glyph(_face->glyph, &glyph)) return bitmap;
+  if (style.Outline > 0) Stroke(_library.get(), glyph, style.Outline);
+  FT_Vector shift{style.Phase * 64 / Phases, 0};
   if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, &shift, true)) {
-    auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(glyph);
-    picture = {
-        static_cast<int>(bitmap->bitmap.width), static_cast<int>(bitmap->bitmap.rows), bitmap->left, bitmap->top, {}};
-    for (int row = 0; row < picture.Height; row++) {
-      const uint8_t* begin = bitmap->bitmap.buffer + row * bitmap->bitmap.pitch;
-      picture.Coverage.insert(picture.Coverage.end(), begin, begin + picture.Width);
+    auto* rendered = reinterpret_cast<FT_BitmapGlyph>(glyph);
+    bitmap = {static_cast<int>(rendered->bitmap.width),
+              static_cast<int>(rendered->bitmap.rows),
+              rendered->left,
+              rendered->top,
+              {}};
+    for (int row = 0; row < bitmap.Height; row++) {
+      const uint8_t* begin = rendered->bitmap.buffer + row * rendered->bitmap.pitch;
+      bitmap.Coverage.insert(bitmap.Coverage.end(), begin, begin + bitmap.Width);
     }
   }
   FT_Done_Glyph(glyph);
-  return picture;
+  return bitmap;
 }
 
 }  // namespace Engine

@@ -17,16 +17,16 @@ struct ShapedGlyph {
 };
 
 /// How a glyph is painted. Each look of a glyph has a picture of its own.
-struct GlyphLook {
+struct GlyphStyle {
   float Size = 0;        // pixels of an em
   float Outline = 0;     // pixels that the letter is widened by on each side, 0 for the letter itself
   uint8_t Phase = 0;     // quarters of a pixel that it stands to the right of a whole one
   bool Slanted = false;  // leans to the right, for faces without an italic brother
-  auto operator<=>(const GlyphLook&) const = default;
+  auto operator<=>(const GlyphStyle&) const = default;
 };
 
 /// The coverage of a glyph, rows from the top, and where its corner lies from the pen, in pixels with y up.
-struct GlyphPicture {
+struct GlyphBitmap {
   int Width = 0;
   int Height = 0;
   int Left = 0;
@@ -45,12 +45,12 @@ public:
   FontFace(const FontFace&) = delete;
   FontFace& operator=(const FontFace&) = delete;
 
-  bool Has(char32_t letter) const;
+  bool Has(char32_t codePoint) const;
 
   /// Appends the glyphs of one line. `firstCluster` is added to their clusters.
   void Shape(std::string_view text, uint32_t firstCluster, std::vector<ShapedGlyph>& glyphs) const;
 
-  GlyphPicture Draw(uint32_t glyph, const GlyphLook& look) const;
+  GlyphBitmap Rasterize(uint32_t glyph, const GlyphStyle& style) const;
 
   /// Height above and depth below the base line (both positive), as shares of the size.
   float Ascent() const { return _ascent; }

@@ -9,7 +9,7 @@ namespace Engine {
 struct GlyphImage {
   int Page = -1;      // below 0: nothing to draw, as for a space
   Rect Area;          // share of the page
-  Vector2 Corner{0};  // its lower left corner from the pen, in pixels
+  Vector2 Offset{0};  // its lower left corner from the pen, in pixels
   Vector2 Size{0};    // in pixels
 };
 
@@ -20,7 +20,7 @@ public:
   /// The one that all labels use.
   static GlyphAtlas& Shared();
 
-  const GlyphImage& Find(const FontFace& face, uint32_t glyph, const GlyphLook& look);
+  const GlyphImage& Find(const FontFace& face, uint32_t glyph, const GlyphStyle& style);
 
   /// A spot that is white all over, for lines through and under letters.
   const GlyphImage& Blank();
@@ -37,14 +37,14 @@ private:
   struct Key {
     const FontFace* Face;
     uint32_t Glyph;
-    GlyphLook Look;
+    GlyphStyle Style;
     bool operator==(const Key&) const = default;
   };
   struct KeyHash {
     size_t operator()(const Key& key) const;
   };
 
-  GlyphImage Place(const GlyphPicture& picture);
+  GlyphImage Pack(const GlyphBitmap& bitmap);
 
   std::unordered_map<Key, GlyphImage, KeyHash> _images;
   std::vector<std::shared_ptr<TextureData>> _pages;

@@ -16,35 +16,35 @@ std::optional<float> ReadSize(std::string_view value, float current) {
 }
 
 // The look inside of an opening tag, or none when it is no tag.
-std::optional<TextLook> Open(std::string_view name, std::string_view value, TextLook look) {
+std::optional<TextFormat> Open(std::string_view name, std::string_view value, TextFormat format) {
   if (name == "color") {
     if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
     Color color = ParseColor(value);
     if (color == Color{0, 0, 0, 0}) return std::nullopt;
-    look.Tint = color;
-    return look;
+    format.Tint = color;
+    return format;
   }
   if (name == "size") {
-    std::optional<float> size = ReadSize(value, look.Size);
+    std::optional<float> size = ReadSize(value, format.Size);
     if (!size) return std::nullopt;
-    look.Size = *size;
-    return look;
+    format.Size = *size;
+    return format;
   }
   if (!value.empty()) return std::nullopt;
   if (name == "b")
-    look.Style = look.Style | FontStyle::Bold;
+    format.Style = format.Style | FontStyle::Bold;
   else if (name == "i")
-    look.Style = look.Style | FontStyle::Italic;
+    format.Style = format.Style | FontStyle::Italic;
   else if (name == "s")
-    look.Style = look.Style | FontStyle::Strikethrough;
+    format.Style = format.Style | FontStyle::Strikethrough;
   else
     return std::nullopt;
-  return look;
+  return format;
 }
 
 class TagReader {
 public:
-  TagReader(std::string_view text, const TextLook& look) : _rest(text) { _open.push_back({"", "", look}); }
+  TagReader(std::string_view text, const TextFormat& format) : _rest(text) { _open.push_back({"", "", format}); }
 
   RichText Read() {
     while (!_rest.empty()) {
@@ -57,7 +57,7 @@ public:
         _rest.remove_prefix(1);
       }
     }
-    if (_result.Spans.empty()) _result.Spans.push_back({0, _open.front().Look});
+    if (_result.Spans.empty()) _result.Spans.push_back({0, _open.front().Format});
     return std::move(_result);
   }
 
@@ -65,14 +65,14 @@ private:
   struct OpenTag {
     std::string_view Name;
     std::string_view Value;
-    TextLook Look;  // inside of it
+    TextFormat Format;  // inside of it
   };
 
   void Write(std::string_view text) {
     if (text.empty()) return;
     _result.Plain += text;
-    const TextLook& look = _open.back().Look;
-    if (_result.Spans.empty() || _result.Spans.back().Look != look) _result.Spans.push_back({0, look});
+    const TextFormat& format = _open.back().Format;
+    if (_result.Spans.empty() || _result.Spans.back().Format != format) _result.Spans.push_back({0, format});
     _result.Spans.back().End = _result.Plain.size();
   }
 
@@ -90,9 +90,9 @@ private:
     size_t equals = tag.find('=');
     std::string_view name = tag.substr(0, equals);
     std::string_view value = equals == std::string_view::npos ? std::string_view() : tag.substr(equals + 1);
-    std::optional<TextLook> look = Engine::Open(name, value, _open.back().Look);
-    if (look) _open.push_back({name, value, *look});
-    return look.has_value();
+    std::optional<TextFormat> format = Engine::Open(name, value, _open.back().Format);
+    if (format) _open.push_back({name, value, *format});
+    return format.has_value();
   }
 
   // Tags may overlap: those opened after the one that ends go on.
@@ -102,7 +102,7 @@ private:
     if (last == 0) return false;
     _open.erase(_open.begin() + static_cast<ptrdiff_t>(last));
     for (size_t i = last; i < _open.size(); i++)
-      _open[i].Look = Engine::Open(_open[i].Name, _open[i].Value, _open[i - 1].Look).value();
+      _open[i].Format = Engine::Open(_open[i].Name, _open[i].Value, _open[i - 1].Format).value();
     return true;
   }
 
@@ -113,8 +113,10 @@ private:
 
 }  // namespace
 
-RichText ReadTags(std::string_view text, const TextLook& look) { return TagReader(text, look).Read(); }
+RichText ReadTags(std::string_view text, const TextFormat& format) { return TagReader(text, format).Read(); }
 
-RichText WithoutTags(std::string_view text, const TextLook& look) { return {std::string(text), {{text.size(), look}}}; }
+RichText WithoutTags(std::string_view text, const TextFormat& format) {
+  return {std::string(text), {{text.size(), format}}};
+}
 
 }  // namespace Engine

@@ -9,18 +9,18 @@ constexpr FontStyle operator|(FontStyle a, FontStyle b) { return FontStyle(uint8
 constexpr bool Has(FontStyle style, FontStyle part) { return (uint8_t(style) & uint8_t(part)) != 0; }
 
 /// How a piece of a text looks.
-struct TextLook {
+struct TextFormat {
   FontStyle Style = FontStyle::Normal;
   float Size = 32;                 // of the letters, in units of the canvas
   std::optional<Color> Tint = {};  // none: the colour of the whole text
-  bool operator==(const TextLook&) const = default;
+  bool operator==(const TextFormat&) const = default;
 };
 
 /// A text without its tags, cut where its look changes.
 struct RichText {
   struct Span {
     size_t End = 0;  // the byte behind its last letter
-    TextLook Look;
+    TextFormat Format;
   };
   std::string Plain;
   std::vector<Span> Spans;  // in order; the last one ends with the text
@@ -32,9 +32,9 @@ struct RichText {
 ///   </b> and so on   back to what was before            <size=24> <size=150%>         size, or share of the size
 ///
 /// Whatever is no tag of these, or closes none that is open, is shown as written.
-RichText ReadTags(std::string_view text, const TextLook& look);
+RichText ReadTags(std::string_view text, const TextFormat& format);
 
 /// The text as it stands, with one look: for names that players have chosen.
-RichText WithoutTags(std::string_view text, const TextLook& look);
+RichText WithoutTags(std::string_view text, const TextFormat& format);
 
 }  // namespace Engine

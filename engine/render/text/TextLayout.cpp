@@ -21,27 +21,27 @@ void TextLayout::Shape(const Font& font) {
   for (uint32_t span = 0; span < _text.Spans.size(); span++) {
     const FontFace* face = nullptr;
     for (size_t at = begin; at < _text.Spans[span].End;) {
-      size_t letterBegin = at;
-      char32_t letter = NextLetter(plain, at);
-      const FontFace* own = letter == '\n' ? nullptr : &font.Choose(letter, _text.Spans[span].Look.Style);
+      size_t codePointBegin = at;
+      char32_t codePoint = NextCodePoint(plain, at);
+      const FontFace* own = codePoint == '\n' ? nullptr : &font.Choose(codePoint, _text.Spans[span].Format.Style);
       if (own != face && face) {
-        ShapePiece(*face, begin, letterBegin, span);
-        begin = letterBegin;
+        ShapeRun(*face, begin, codePointBegin, span);
+        begin = codePointBegin;
       }
       face = own;
-      if (letter != '\n') continue;
-      _glyphs.push_back({.Span = span, .Cluster = letterBegin, .Kind = PlacedGlyph::Kind::NewLine});
+      if (codePoint != '\n') continue;
+      _glyphs.push_back({.Span = span, .Cluster = codePointBegin, .Kind = PlacedGlyph::Kind::NewLine});
       begin = at;
     }
-    if (face) ShapePiece(*face, begin, _text.Spans[span].End, span);
+    if (face) ShapeRun(*face, begin, _text.Spans[span].End, span);
     begin = _text.Spans[span].End;
   }
 }
 
-void TextLayout::ShapePiece(const FontFace& face, size_t begin, size_t end, uint32_t span) {
+void TextLayout::ShapeRun(const FontFace& face, size_t begin, size_t end, uint32_t span) {
   _shaped.clear();
   face.Shape(std::string_view(_text.Plain).substr(begin, end - begin), static_cast<uint32_t>(begin), _shaped);
-  float size = _text.Spans[span].Look.Size;
+  float size = _text.Spans[span].Format.Size;
   for (const ShapedGlyph& glyph : _shaped) {
     bool space = _text.Plain[glyph.Cluster] == ' ';
     _glyphs.push_back({.Face = &face,
@@ -87,13 +87,13 @@ void TextLayout::Break(float width) {
 void TextLayout::EndLine(size_t first, size_t end) {
   TextLine line{first, end, 0, 0, 0};
   // An empty line is as high as the text; one that no font has set has no height.
-  float size = first < end || _text.Spans.empty() ? 0 : _text.Spans.back().Look.Size;
+  float size = first < end || _text.Spans.empty() ? 0 : _text.Spans.back().Format.Size;
   float pen = 0;
   for (size_t i = first; i < end; i++) {
     const PlacedGlyph& glyph = _glyphs[i];
     pen += glyph.Advance;
     if (glyph.Kind == PlacedGlyph::Kind::Letter) line.Width = pen;
-    size = std::max(size, _text.Spans[glyph.Span].Look.Size);
+    size = std::max(size, _text.Spans[glyph.Span].Format.Size);
   }
   line.Height = size * _lineHeight;
   line.BaseLine = _size.y + line.Height - size * (_lineHeight - _ascent);

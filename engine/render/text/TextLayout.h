@@ -48,7 +48,7 @@ public:
 
 private:
   void Shape(const Font& font);
-  void ShapePiece(const FontFace& face, size_t begin, size_t end, uint32_t span);
+  void ShapeRun(const FontFace& face, size_t begin, size_t end, uint32_t span);
   void EndLine(size_t first, size_t end);
 
   RichText _text;

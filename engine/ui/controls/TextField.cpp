@@ -16,7 +16,7 @@ constexpr float BlinkTime = 0.5f;
 
 size_t CountLetters(std::string_view text) {
   size_t count = 0;
-  for (size_t at = 0; at < text.size(); count++) NextLetter(text, at);
+  for (size_t at = 0; at < text.size(); count++) NextCodePoint(text, at);
   return count;
 }
 
@@ -87,9 +87,9 @@ void TextField::Insert(std::string_view written) {
 }
 
 void TextField::Edit(Key key) {
-  size_t before = PreviousLetter(_value, _cursor);
+  size_t before = PreviousCodePoint(_value, _cursor);
   size_t after = _cursor;
-  if (after < _value.size()) NextLetter(_value, after);
+  if (after < _value.size()) NextCodePoint(_value, after);
   size_t cursor = _cursor;
   if (key == Key::Backspace) return Change(_value.substr(0, before) + _value.substr(_cursor), before);
   if (key == Key::Delete) return Change(_value.substr(0, _cursor) + _value.substr(after), _cursor);

@@ -45,9 +45,9 @@ void TextLabel::Shape() {
   _shapeRevision++;
   _width = -1;
   const Engine::Font* font = Font ? Font.Value() : DefaultFont();
-  TextLook look{Style, Size, {}};
+  TextFormat format{Style, Size, {}};
   if (font)
-    _layout.SetText(Tags ? ReadTags(Text, look) : WithoutTags(Text, look), *font);
+    _layout.SetText(Tags ? ReadTags(Text, format) : WithoutTags(Text, format), *font);
   else
     Log::WarnOnce("label without font", "there is no font for the labels");
 }
@@ -98,9 +98,9 @@ void TextLabel::BuildLine(VertexBuilder& triangles, size_t number, bool outline)
   pen.y = std::round(pen.y);
   for (size_t i = line.First; i < line.End; i++) {
     const PlacedGlyph& glyph = _layout.Glyphs()[i];
-    const TextLook& look = _layout.Content().Spans[glyph.Span].Look;
-    Color tint = outline ? OutlineTint : look.Tint.value_or(Tint);
-    if (outline || look.Tint) tint.A *= Tint.A;
+    const TextFormat& format = _layout.Content().Spans[glyph.Span].Format;
+    Color tint = outline ? OutlineTint : format.Tint.value_or(Tint);
+    if (outline || format.Tint) tint.A *= Tint.A;
     // The outline also lies behind the glyphs: it fades faster than they do, or they would turn dark instead.
     if (outline) tint.A *= Tint.A;
     if (glyph.Face) {
@@ -108,21 +108,22 @@ void TextLabel::BuildLine(VertexBuilder& triangles, size_t number, bool outline)
       Vector2 place = pen + glyph.Position * scale;
       float quarters = std::round(place.x * FontFace::Phases);
       float left = std::floor(quarters / FontFace::Phases);
-      GlyphLook painted{look.Size * scale, outline ? Outline * scale : 0,
-                        static_cast<uint8_t>(quarters - left * FontFace::Phases), Has(look.Style, FontStyle::Italic)};
+      GlyphStyle painted{format.Size * scale, outline ? Outline * scale : 0,
+                         static_cast<uint8_t>(quarters - left * FontFace::Phases),
+                         Has(format.Style, FontStyle::Italic)};
       const GlyphImage& image = atlas.Find(*glyph.Face, glyph.Glyph, painted);
       if (image.Page >= 0) {
         triangles.SetPicture(atlas.Page(image.Page));
-        Vector2 corner = Vector2(left, std::round(place.y)) + image.Corner;
+        Vector2 corner = Vector2(left, std::round(place.y)) + image.Offset;
         triangles.AddRect({corner / scale, image.Size / scale}, image.Area, tint);
       }
     }
     float advance = glyph.Advance * scale;
-    if (Has(look.Style, FontStyle::Strikethrough) && !outline) {
+    if (Has(format.Style, FontStyle::Strikethrough) && !outline) {
       const GlyphImage& blank = atlas.Blank();
       triangles.SetPicture(atlas.Page(blank.Page));
-      float height = std::max(std::round(look.Size * StrikeWidth * scale), 1.0f);
-      Vector2 corner(pen.x, pen.y + std::round(look.Size * StrikeHeight * scale));
+      float height = std::max(std::round(format.Size * StrikeWidth * scale), 1.0f);
+      Vector2 corner(pen.x, pen.y + std::round(format.Size * StrikeHeight * scale));
       triangles.AddRect({corner / scale, Vector2(advance, height) / scale}, blank.Area, tint);
     }
     pen.x += advance;

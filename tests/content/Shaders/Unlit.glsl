@@ -10,7 +10,7 @@ out vec3 vColor;
 void main() {
   vUv = aUv * _MainTex_ST.xy + _MainTex_ST.zw;
   vColor = aColor.rgb;
-  gl_Position = _ViewProjection * vec4(PlacePoint(MeshPlacement(), aPosition), 1);
+  gl_Position = _ViewProjection * vec4(TransformPoint(MeshToWorld(), aPosition), 1);
 }
 
 #fragment

@@ -71,7 +71,7 @@ TEST(TargetPoolTest, AWindowThatIsPulledLargerLeavesNoPicturesBehind) {
   std::vector<std::weak_ptr<RenderTexture>> taken;
   for (int width = 1; width <= 50; width++) {
     pool.BeginFrame();
-    taken.push_back(pool.Take(width, 1, RenderTexture::Format::Light, RenderTexture::Depth::None));
+    taken.push_back(pool.Take(width, 1, RenderTexture::Format::Linear, RenderTexture::Depth::None));
   }
   EXPECT_LE(std::ranges::count_if(taken, std::not_fn(&std::weak_ptr<RenderTexture>::expired)), 5);
 }

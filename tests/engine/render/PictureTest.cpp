@@ -34,8 +34,8 @@ TEST_F(PictureTest, ShowsThingsWhereTheyStandAndOnlyFromTheFront) {
 TEST_F(PictureTest, AColourComesOutAsItWasWritten) {
   Mesh quad = Quad(10);
   Put(quad, {0, 0, 0}, "Unlit", ParseColor("#a06428"));
-  for (bool highRange : {false, true}) {
-    Eye->HighRange = highRange;
+  for (bool isHdr : {false, true}) {
+    Eye->Hdr = isHdr;
     EXPECT_TRUE(Is(Draw().At(32, 32), {0xa0, 0x64, 0x28, 255}));
   }
 }
@@ -173,9 +173,9 @@ TEST_F(PictureTest, StepsAlongEdgesAreSmoothed) {
     return std::ranges::count_if(picture.Pixels(), [](Pixel pixel) { return !Is(pixel, Green) && !Is(pixel, Black); });
   };
   EXPECT_GT(countBetween(), 50);
-  Quality::SmoothEdges = false;
+  Quality::Antialiasing = false;
   EXPECT_EQ(countBetween(), 0);
-  Quality::SmoothEdges = true;
+  Quality::Antialiasing = true;
 }
 
 TEST_F(PictureTest, ASkinFollowsTheBonesOfItsNames) {
@@ -255,8 +255,8 @@ TEST_F(PictureTest, WhatLiesBehindAPictureInAWindowShowsAroundTheThings) {
   preview.Layers = 1;
   OverlayMesh image = MakeImage(Texture(preview.Target));
   Graphics::SetOverlays({&image});
-  for (bool highRange : {false, true}) {
-    preview.HighRange = highRange;
+  for (bool isHdr : {false, true}) {
+    preview.Hdr = isHdr;
     TextureData picture = Draw();
     EXPECT_TRUE(Is(picture.At(16, 16), Green));
     EXPECT_TRUE(Is(picture.At(2, 16), Red));

@@ -23,9 +23,9 @@ TEST_F(ShaderTest, EveryShaderCompilesInEveryForm) {
     Shader& shader = library.Find(file->Path.substr(std::string("Shaders/").size()));
     uint32_t forms = 1u << shader.Source->Switches().size();
     for (uint32_t switches = 0; switches < forms; switches++)
-      for (auto [pass, bones, lights, copies] :
+      for (auto [pass, bones, lights, instanced] :
            {std::tuple(0, 0, 0, false), {1, 1, 1, false}, {2, 4, 2, false}, {0, 0, 2, true}}) {
-        library.Compile(shader, {switches, uint8_t(pass), uint8_t(bones), uint8_t(lights), lights > 0, copies});
+        library.Compile(shader, {switches, uint8_t(pass), uint8_t(bones), uint8_t(lights), lights > 0, instanced});
         count++;
       }
   }

@@ -18,7 +18,7 @@ std::string Marked(const RichText& text) {
   std::string marked;
   size_t begin = 0;
   for (const RichText::Span& span : text.Spans) {
-    marked += fmt::format("[{}/{}{}]", int(span.Look.Style), span.Look.Size, span.Look.Tint ? "*" : "");
+    marked += fmt::format("[{}/{}{}]", int(span.Format.Style), span.Format.Size, span.Format.Tint ? "*" : "");
     marked += text.Plain.substr(begin, span.End - begin);
     begin = span.End;
   }
@@ -86,11 +86,11 @@ TEST(Utf8Test, StepsOverBrokenBytesOneByOne) {
   std::u32string letters;
   for (size_t at = 0; at < text.size();) {
     forward.push_back(at);
-    letters += NextLetter(text, at);
+    letters += NextCodePoint(text, at);
   }
   EXPECT_TRUE(letters == U"aЯ🐺\xFFFD \xFFFD\xFFFD\xFFFD");
   std::vector<size_t> backward;
-  for (size_t at = text.size(); at > 0;) backward.push_back(at = PreviousLetter(text, at));
+  for (size_t at = text.size(); at > 0;) backward.push_back(at = PreviousCodePoint(text, at));
   std::reverse(backward.begin(), backward.end());
   EXPECT_EQ(backward, forward);
 }

@@ -1,6 +1,6 @@
 // The last reckoning for each point of a picture: the glow around bright things, the colours of the land, and the edge
 // that reddens with wounds. Pass 0 reads the point as it is, pass 1 smooths edges, pass 2 makes a small picture larger.
-#switch LIGHT
+#switch LINEAR_INPUT
 #switch BLOOM
 #switch ACES
 #switch LUT
@@ -13,56 +13,56 @@
 #value float _VignetteRadius 0.45
 #value float _TexFade 1
 #include "Screen"
-#include "Open"
-#include "Smooth"
-#include "Enlarge"
-#state pictures written
+#include "ResolveAlpha"
+#include "Fxaa"
+#include "Upscale"
+#state sampling srgb
 
 #fragment
 // Slices of green over red lie side by side, one for each step of blue.
-vec3 Graded(vec3 color) {
+vec3 ApplyLut(vec3 color) {
   color = clamp(color, 0.0, 1.0);  // what is a little darker than black would be read from the slice before
   float steps = float(textureSize(_LUT, 0).y), blue = color.b * (steps - 1.0), slice = floor(blue);
-  vec2 place = vec2((color.r * (steps - 1.0) + 0.5) / steps, (color.g * (steps - 1.0) + 0.5) / steps);
-  vec3 low = texture(_LUT, vec2((place.x + slice) / steps, place.y)).rgb;
-  vec3 high = texture(_LUT, vec2((place.x + min(slice + 1.0, steps - 1.0)) / steps, place.y)).rgb;
+  vec2 position = vec2((color.r * (steps - 1.0) + 0.5) / steps, (color.g * (steps - 1.0) + 0.5) / steps);
+  vec3 low = texture(_LUT, vec2((position.x + slice) / steps, position.y)).rgb;
+  vec3 high = texture(_LUT, vec2((position.x + min(slice + 1.0, steps - 1.0)) / steps, position.y)).rgb;
   return mix(low, high, blue - slice);
 }
 
 // From 0 on a ring around the middle to 1 in the corners.
-float EdgeShare() {
-  vec2 place = abs(vUv - 0.5);
+float VignetteWeight() {
+  vec2 position = abs(vUv - 0.5);
   float radius = _VignetteRadius, beyond = 0.5 - radius;
-  vec2 border = mix(vec2(radius), vec2(0.5), place.yx * 2.0);  // lines from the ring's outermost points to the corner
-  vec2 side = (place - radius) / max(beyond, 0.001);
-  if (beyond > 0.0 && place.x >= border.x) return clamp(side.x, 0.0, 1.0);
-  if (beyond > 0.0 && place.y >= border.y) return clamp(side.y, 0.0, 1.0);
-  vec2 way = vec2(0.5) - place;
-  float length2 = max(dot(way, way), 0.000001), along = dot(vec2(0.5), way) / length2;
+  vec2 border = mix(vec2(radius), vec2(0.5), position.yx * 2.0);  // lines from the ring's outermost points to the corner
+  vec2 side = (position - radius) / max(beyond, 0.001);
+  if (beyond > 0.0 && position.x >= border.x) return clamp(side.x, 0.0, 1.0);
+  if (beyond > 0.0 && position.y >= border.y) return clamp(side.y, 0.0, 1.0);
+  vec2 direction = vec2(0.5) - position;
+  float length2 = max(dot(direction, direction), 0.000001), along = dot(vec2(0.5), direction) / length2;
   float root = along * along - (0.5 - radius * radius) / length2;  // where the way from the corner meets the ring
   return root < 0.0 ? 0.0 : clamp(1.0 - 1.0 / max(along - sqrt(root), 0.001), 0.0, 1.0);
 }
 
 // What glows looks as it does where light ends at white, however bright it is.
-vec3 Shown(vec3 light) {
-  float most = max(max(light.r, max(light.g, light.b)), 1.25);
-  return min(light * (1.25 / most), 1.0);
+vec3 LimitBrightness(vec3 light) {
+  float highest = max(max(light.r, max(light.g, light.b)), 1.25);
+  return min(light * (1.25 / highest), 1.0);
 }
 
 // A scratch is a breath on the rim. Only with the last third of his health does the red reach into the picture.
-vec3 Wounded(vec3 color) {
+vec3 ApplyVignette(vec3 color) {
   float danger = 0.2 + 0.8 * _VignetteColor.a * _VignetteColor.a, strength = _VignetteColor.a * danger;
-  float share = pow(EdgeShare(), 1.0 / clamp(strength, 0.1, 1.0));
+  float weight = pow(VignetteWeight(), 1.0 / clamp(strength, 0.1, 1.0));
   vec4 blood = texture(_VignetteTex, vUv);
-  color = mix(color, _VignetteColor.rgb, clamp(strength * share, 0.0, 1.0));
-  return mix(color, blood.rgb, clamp(blood.a * _TexFade * danger * share, 0.0, 1.0));
+  color = mix(color, _VignetteColor.rgb, clamp(strength * weight, 0.0, 1.0));
+  return mix(color, blood.rgb, clamp(blood.a * _TexFade * danger * weight, 0.0, 1.0));
 }
 
 void main() {
 #if PASS == 1
-  vec4 color = SmoothColor();
+  vec4 color = Fxaa();
 #elif PASS == 2
-  vec4 color = LargeColor();
+  vec4 color = Upscale();
 #else
   vec4 color = texture(_MainTex, vUv);
 #endif
@@ -71,26 +71,26 @@ void main() {
 #ifdef ACES
   color.rgb += bloom;
 #else
-  color.rgb = Shown(color.rgb);
+  color.rgb = LimitBrightness(color.rgb);
   color.rgb += bloom * (1.0 - color.rgb);  // it lies around bright things, not over them
 #endif
 #endif
 #ifdef ACES
-#ifndef LIGHT
+#ifndef LINEAR_INPUT
   color.rgb = ToLinear(color.rgb);
 #endif
   vec3 x = color.rgb;
-  color.rgb = ToScreen(clamp(x * (2.51 * x + 0.03) / (x * (2.43 * x + 0.59) + 0.14), 0.0, 1.0));
+  color.rgb = ToSrgb(clamp(x * (2.51 * x + 0.03) / (x * (2.43 * x + 0.59) + 0.14), 0.0, 1.0));
 #else
-#ifdef LIGHT
-  color.rgb = ToScreen(clamp(color.rgb, 0.0, 1.0));
+#ifdef LINEAR_INPUT
+  color.rgb = ToSrgb(clamp(color.rgb, 0.0, 1.0));
 #endif
 #ifdef LUT
-  color.rgb = Graded(color.rgb);
+  color.rgb = ApplyLut(color.rgb);
 #endif
 #endif
 #ifdef VIGNETTE
-  color.rgb = Wounded(color.rgb);
+  color.rgb = ApplyVignette(color.rgb);
 #endif
-  oColor = Finished(color);
+  oColor = ResolveAlpha(color);
 }

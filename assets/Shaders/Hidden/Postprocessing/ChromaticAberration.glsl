@@ -5,8 +5,8 @@
 
 #fragment
 void main() {
-  vec2 way = vUv - 0.5;
-  vec2 step = way * pow(max(2.0 * length(way), 0.0001), _Power) * _ChromaticAberration * 0.0001;
+  vec2 direction = vUv - 0.5;
+  vec2 step = direction * pow(max(2.0 * length(direction), 0.0001), _Power) * _ChromaticAberration * 0.0001;
   vec4 color = texture(_MainTex, vUv);
   oColor = vec4(texture(_MainTex, vUv - step).r, color.g, texture(_MainTex, vUv + step).b, color.a);
 }

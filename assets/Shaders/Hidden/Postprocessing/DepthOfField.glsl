@@ -18,11 +18,11 @@ void main() {
   float distance = 1.0 / (texture(_DepthTexture, vUv).r * _EyeDepth.x + _EyeDepth.y);
   color.a = clamp((abs(distance - _TargetDistance) - _DepthOfField) / max(_Softness, 0.001), 0.0, 1.0);
 #else
-  float share = texture(_MaskTex, vUv).a;
+  float weight = texture(_MaskTex, vUv).a;
 #ifdef DOF_DEBUG
-  color.rgb = vec3(share);
+  color.rgb = vec3(weight);
 #else
-  color.rgb = mix(color.rgb, texture(_BlurredTex, vUv).rgb, share);
+  color.rgb = mix(color.rgb, texture(_BlurredTex, vUv).rgb, weight);
 #endif
 #endif
   oColor = color;

@@ -1,8 +1,8 @@
 // A picture without steps along its edges.
 #include "Screen"
-#include "Open"
-#include "Smooth"
-#state pictures written
+#include "ResolveAlpha"
+#include "Fxaa"
+#state sampling srgb
 
 #fragment
-void main() { oColor = Finished(SmoothColor()); }
+void main() { oColor = ResolveAlpha(Fxaa()); }

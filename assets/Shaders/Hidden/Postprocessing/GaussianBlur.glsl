@@ -5,19 +5,19 @@
 
 #fragment
 #ifdef GAUSSIAN_35
-const int Reach = 17;
-const float Width = 6.0;
+const int Radius = 17;
+const float Sigma = 6.0;
 #else
-const int Reach = 3;
-const float Width = 1.5;
+const int Radius = 3;
+const float Sigma = 1.5;
 #endif
 
 void main() {
   vec2 step = (PASS == 0 ? vec2(1, 0) : vec2(0, 1)) / vec2(textureSize(_MainTex, 0));
   vec4 sum = vec4(0);
   float weights = 0.0;
-  for (int i = -Reach; i <= Reach; i++) {
-    float weight = exp(-float(i * i) / (2.0 * Width * Width));
+  for (int i = -Radius; i <= Radius; i++) {
+    float weight = exp(-float(i * i) / (2.0 * Sigma * Sigma));
     sum += texture(_MainTex, vUv + step * float(i)) * weight;
     weights += weight;
   }

@@ -1,7 +1,7 @@
 // A small picture made larger.
 #include "Screen"
-#include "Open"
-#include "Enlarge"
+#include "ResolveAlpha"
+#include "Upscale"
 
 #fragment
-void main() { oColor = Finished(LargeColor()); }
+void main() { oColor = ResolveAlpha(Upscale()); }

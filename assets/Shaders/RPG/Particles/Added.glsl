@@ -6,5 +6,5 @@
 #fragment
 void main() {
   vec4 color = texture(_MainTex, vUv) * vColor;
-  oColor = vec4(ToLinear(color.rgb), color.a * Thinness(vPosition));
+  oColor = vec4(ToLinear(color.rgb), color.a * HeroFade(vPosition));
 }

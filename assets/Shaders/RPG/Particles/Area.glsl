@@ -3,18 +3,18 @@
 #state blend alpha
 #state sides both
 #value float _Teeth 0
-#define LYING
+#define ON_GROUND
 #include "Particle"
 
 #fragment
 void main() {
-  vec2 place = vUv * 2.0 - 1.0;
-  float away = length(place), pixel = fwidth(away);
+  vec2 position = vUv * 2.0 - 1.0;
+  float away = length(position), pixel = fwidth(away);
   float line = pixel * _Screen.y * 0.005;
   float beside = (away - 1.0) / line + 2.0;
   float edge = 1.0, rim = 0.8 * exp(-beside * beside);
   if (_Teeth > 0.0) {
-    edge -= 0.1 * abs(fract(atan(place.y, place.x) * (_Teeth / 6.2831853)) * 2.0 - 1.0);
+    edge -= 0.1 * abs(fract(atan(position.y, position.x) * (_Teeth / 6.2831853)) * 2.0 - 1.0);
     rim = smoothstep(edge - line * 2.0, edge - line, away);
   }
   float inside = 1.0 - smoothstep(edge - pixel * 1.5, edge, away);

@@ -1,13 +1,13 @@
 // A ring on the ground with a point to each of four sides, edged in black to be seen on any floor.
 #state blend alpha
 #state sides both
-#define LYING
+#define ON_GROUND
 #include "Particle"
 
 #fragment
 void main() {
-  vec2 place = vUv * 2.0 - 1.0, side = abs(place);
-  float away = length(place), pixel = fwidth(away);
+  vec2 position = vUv * 2.0 - 1.0, side = abs(position);
+  float away = length(position), pixel = fwidth(away);
   float ring = abs(away - 0.72) - 0.04;
   float ahead = max(side.x, side.y), beside = min(side.x, side.y);
   float point = max(0.72 - ahead, 0.8 * (beside - 0.8 * (0.94 - ahead)));

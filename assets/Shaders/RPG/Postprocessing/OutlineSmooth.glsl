@@ -9,8 +9,8 @@ void main() {
   vec2 reach = _BlurSize / vec2(textureSize(_MainTex, 0));
   float near = 0.0;
   for (int i = 0; i < 12; i++) {
-    vec2 way = vec2(cos(0.5235988 * float(i)), sin(0.5235988 * float(i))) * reach;
-    near += texture(_MainTex, vUv + way).a + texture(_MainTex, vUv + way * 0.5).a;
+    vec2 direction = vec2(cos(0.5235988 * float(i)), sin(0.5235988 * float(i))) * reach;
+    near += texture(_MainTex, vUv + direction).a + texture(_MainTex, vUv + direction * 0.5).a;
   }
   float line = smoothstep(0.0, 0.5, near / 24.0) * _Color.a * (1.0 - color.a);
   float alpha = color.a + line;

@@ -4,7 +4,7 @@
 
 #fragment
 void main() {
-  float edge = 0.5 - length(vPlace - 0.5);
+  float edge = 0.5 - length(vElementUv - 0.5);
   vec4 color = texture(_MainTex, vUv) * vColor;
   oColor = vec4(color.rgb, color.a * texture(_MaskTex, vUv).a * smoothstep(0.0, 0.02, edge));
 }

@@ -8,7 +8,7 @@
 #include "Noise"
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) {
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) {
   float left = Noise(vPosition * 3.0) * 0.65 + Noise(vPosition * 9.0) * 0.35 - _Dissolve * 1.02;
   if (left <= 0.0 && _Dissolve > 0.0) discard;
   float edge = _Dissolve > 0.0 ? clamp(1.0 - left * 12.0, 0.0, 1.0) : 0.0;

@@ -1,5 +1,5 @@
 // A painted figure that is eaten away from 0, whole, to 1, gone. Until then it is solid, throws its shadow and glows.
-#define PAINTED
+#define VERTEX_COLORS
 #value float _Dissolve 0
 #value float _Fade 0
 #value vec4 _EdgeColor 1 0.35 0.15 1
@@ -7,7 +7,7 @@
 #include "Noise"
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) {
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) {
   float eaten = max(_Dissolve, _Fade);
   float left = Noise(vPosition * 3.0) * 0.65 + Noise(vPosition * 9.0) * 0.35 - eaten * 1.02;
   if (left <= 0.0 && eaten > 0.0) discard;

@@ -4,9 +4,9 @@
 
 #vertex
 void main() {
-  Placement placement = MeshPlacement();
-  vec3 position = PlacePoint(placement, aPosition);
-  position += PlaceNormal(placement, aNormal) * (0.0035 * distance(_CameraPosition.xyz, position));
+  Affine toWorld = MeshToWorld();
+  vec3 position = TransformPoint(toWorld, aPosition);
+  position += TransformNormal(toWorld, aNormal) * (0.0035 * distance(_CameraPosition.xyz, position));
   gl_Position = _ViewProjection * vec4(position, 1);
 }
 

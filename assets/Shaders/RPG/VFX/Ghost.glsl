@@ -5,7 +5,7 @@
 #include "Surface"
 
 #fragment
-vec4 Finish(vec4 color, vec3 normal, vec3 light) {
+vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) {
   float edge = 1.0 - abs(dot(normal, normalize(_CameraPosition.xyz - vPosition)));
   float grey = sqrt(dot(color.rgb, vec3(0.3, 0.6, 0.1)));
   float shine = clamp(1.5 * grey - 0.3 + 0.7 * edge * edge, 0.0, 1.0);

@@ -3,10 +3,10 @@
 #switch PRESERVE_ALPHA
 
 #fragment
-vec4 Finished(vec4 color) {
+vec4 ResolveAlpha(vec4 color) {
 #ifdef PRESERVE_ALPHA
-  float cover = max(color.a, max(color.r, max(color.g, color.b)));
-  return vec4(color.rgb / max(cover, 0.001), cover);
+  float coverage = max(color.a, max(color.r, max(color.g, color.b)));
+  return vec4(color.rgb / max(coverage, 0.001), coverage);
 #else
   return color;
 #endif

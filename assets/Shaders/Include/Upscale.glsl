@@ -1,9 +1,9 @@
 // Makes a small picture larger and keeps its edges: sixteen points weighted as Lanczos does, read by five looks between
 // them.
 #fragment
-vec4 LargeColor() {
-  vec2 size = vec2(textureSize(_MainTex, 0)), place = vUv * size - 0.5;
-  vec2 f = fract(place), first = floor(place) + 0.5;
+vec4 Upscale() {
+  vec2 size = vec2(textureSize(_MainTex, 0)), position = vUv * size - 0.5;
+  vec2 f = fract(position), first = floor(position) + 0.5;
   vec2 before = -0.5 * f * (1.0 - f) * (1.0 - f), after = -0.5 * f * f * (1.0 - f);
   vec2 second = f * (0.5 + f * (2.0 - 1.5 * f));
   vec2 both = 1.0 + f * f * (1.5 * f - 2.5) + second;
