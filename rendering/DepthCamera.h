@@ -4,8 +4,7 @@
 
 namespace Rendering {
 
-/// Lets shaders read the depth of what the camera on its object draws.
-/// No scene or template of the game uses it.
+/// Enables the depth texture of the camera on its object. No scene or template of the game uses it.
 class DepthCamera : public Component {
 public:
   RECORD()

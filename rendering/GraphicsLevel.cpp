@@ -10,7 +10,7 @@ namespace Rendering {
 
 namespace {
 
-/// The number behind the first "-" of a system's description, or 0.
+/// The number after the first "-" in an operating system's description, or 0.
 int ApiNumber(std::string_view system) {
   size_t dash = system.find('-');
   std::string_view text = system.substr(dash == system.npos ? 0 : dash + 1).substr(0, 3);
@@ -93,7 +93,7 @@ void ApplyLevel(GraphicsLevel level) {
 }
 
 GraphicsLevel ChooseLevel(const DeviceFacts& device) {
-  int api = device.Family == SystemFamily::Linux ? 0 : ApiNumber(device.System);  // which has a kernel's number there
+  int api = device.Family == SystemFamily::Linux ? 0 : ApiNumber(device.System);  // there it is the kernel version
   bool isOld = api < 30 && device.Family != SystemFamily::Windows;
   bool hasLowMemory = device.MemoryMegabytes < 4000;
   bool hasLowShaders = device.ShaderLevel < 45;

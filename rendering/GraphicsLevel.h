@@ -4,10 +4,10 @@
 
 namespace Rendering {
 
-/// How much a device can draw. Stored by its number.
+/// A graphics quality preset. Stored as its number.
 enum class GraphicsLevel { Low, Medium, High };
 
-/// Everything that a level decides.
+/// The settings of one level.
 struct GraphicsLevelValues {
   int ShaderGlobalMaximumLOD;
   int PixelLightCount;
@@ -27,18 +27,18 @@ struct GraphicsLevelValues {
 
 const GraphicsLevelValues& ValuesOf(GraphicsLevel level);
 
-/// Sets the engine's quality and the GraphicsSettings to a level.
+/// Applies a level to the engine's `Quality` and to GraphicsSettings.
 void ApplyLevel(GraphicsLevel level);
 
-/// What a device says of itself.
+/// The device properties from which the default level is chosen.
 struct DeviceFacts {
-  std::string_view System;  // names the API's number behind the first "-", as Android does
+  std::string_view System;  // has the API level after the first "-", as on Android
   SystemFamily Family;
   int MemoryMegabytes;
   int ShaderLevel;
 };
 
-/// The level that suits a device. The log says why.
+/// The level that suits a device. Logs the reasons.
 GraphicsLevel ChooseLevel(const DeviceFacts& device);
 
 }  // namespace Rendering

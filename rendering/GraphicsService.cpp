@@ -17,7 +17,7 @@ GraphicsService::GraphicsService(Features::EngineWrappers::WorldUpdate& worldUpd
   worldUpdate.OnUpdate.Subscribe(_subscriptions, [] { Application::SetTargetFrameRate(GraphicsSettings::FPS); });
   _settings = GraphicsSettingOverrides::Read(StoredSettings::GetText(StoredKey), [this] { return GetDefaultLevel(); });
   ApplyLevel(_settings.Level);
-  if (Graphics::IsSoftware()) {  // each pass takes as long there as a part of the scene
+  if (Graphics::IsSoftware()) {  // a full-screen pass is expensive on a software rasterizer
     GraphicsSettings::EnableBloom = false;
     GraphicsSettings::EnableDoF = false;
     GraphicsSettings::EnableSharpFilter = false;

@@ -4,16 +4,16 @@
 
 namespace Rendering {
 
-/// Decides how dear drawing may be on this device, and keeps what the player chooses otherwise. It is made at the start
-/// of the program, before the first scene draws.
+/// Applies the device's graphics level and persists the player's overrides. It is created at startup, before the first
+/// scene is rendered.
 class GraphicsService {
 public:
   explicit GraphicsService(Features::EngineWrappers::WorldUpdate& worldUpdate);
 
-  /// The level that this device gets while nothing is stored.
+  /// The level for this device when none is stored.
   GraphicsLevel GetDefaultLevel() const;
 
-  /// Changes one of the GraphicsSettings at once and for good. Fails when there is none of this name and type.
+  /// Changes one of the GraphicsSettings immediately and persists it. Throws if there is none of this name and type.
   void SetOverride(std::string_view name, SettingValue value);
 
 private:

@@ -38,7 +38,7 @@ void SetIn(std::vector<TOverride>& list, std::string_view name, TValue value) {
   found->Value = value;
 }
 
-/// Reads a stored value; one that is damaged is left out.
+/// Runs `read`. If it throws, logs a warning and skips that part.
 void ReadPart(std::string_view what, const std::function<void()>& read) {
   try {
     read();

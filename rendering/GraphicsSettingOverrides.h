@@ -7,7 +7,7 @@ namespace Rendering {
 /// A value for one of the GraphicsSettings.
 using SettingValue = std::variant<int, bool, float>;
 
-/// Changes one of the GraphicsSettings. False when none has this name, or when it is of another type.
+/// Changes one of the GraphicsSettings. Returns false if there is none of this name and type.
 bool SetGraphicsSetting(std::string_view name, SettingValue value);
 
 struct IntSettingOverride {
@@ -28,8 +28,8 @@ struct FloatSettingOverride {
   RECORD(Name, Value)
 };
 
-/// What the player has chosen, and the level of his device at that time. It is stored as JSON; within each list a name
-/// occurs once.
+/// The player's overrides, and the device's level when they were made. Stored as JSON; names are unique within each
+/// list.
 struct GraphicsSettingOverrides {
   GraphicsLevel Level = GraphicsLevel::High;
   std::vector<IntSettingOverride> IntValues;
@@ -37,11 +37,11 @@ struct GraphicsSettingOverrides {
   std::vector<FloatSettingOverride> FloatValues;
   RECORD(Level, IntValues, BoolValues, FloatValues)
 
-  /// Takes what can be read of a stored text; the log names the rest. Without a usable level it gets the given one.
+  /// Parses what it can of the stored JSON and logs the rest. Calls `otherwise` if there is no valid level.
   static GraphicsSettingOverrides Read(std::string_view text, const std::function<GraphicsLevel()>& otherwise);
 
   void Set(std::string_view name, SettingValue value);
-  /// All of them: first the whole numbers, then the switches, then the fractions.
+  /// All overrides: ints, then bools, then floats.
   std::vector<std::pair<std::string, SettingValue>> Overrides() const;
 };
 

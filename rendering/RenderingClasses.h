@@ -2,7 +2,7 @@
 
 namespace Rendering {
 
-/// Makes the components of this folder known to templates. Called once at the program's start.
+/// Registers this folder's components for templates. Called once at startup.
 void AddRenderingClasses();
 
 }  // namespace Rendering

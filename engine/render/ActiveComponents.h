@@ -2,8 +2,7 @@
 
 namespace Engine {
 
-/// The active components of a class in the order in which they became active. They enter and leave by their hooks
-/// Enabled and Disabled.
+/// The active components of one class, in order of activation. They add and remove themselves in Enabled and Disabled.
 template <class T>
 class ActiveComponents {
 public:

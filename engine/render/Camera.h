@@ -8,54 +8,54 @@ namespace Engine {
 
 class RenderTexture;
 
-/// A point in a view: x and y from 0 to 1 across the picture, and how far in front of the camera. Behind the camera the
-/// distance is negative and x and y mean nothing.
+/// A point in viewport coordinates (0 to 1) and its distance in front of the camera. Behind the camera the distance is
+/// negative and the position is meaningless.
 struct ViewportPoint {
   Vector2 Position{0};
   float Distance = 0;
   bool IsInFront() const { return Distance > 0; }
 };
 
-/// Draws what its object looks at, along the object's forward direction, onto the screen or into a texture.
+/// Renders the scene along its object's forward direction, to the screen or to a render texture.
 class Camera : public Component {
 public:
-  /// Degrees from the lower to the upper edge of the picture.
+  /// Vertical, in degrees.
   float FieldOfView = 60;
   float Near = 0.3f;
   float Far = 200;
-  /// Cameras draw in rising order; the last one to draw the screen covers it.
+  /// Cameras render in ascending order; the last one that renders to the screen overwrites it.
   float Order = 0;
-  /// In the picture of a `Target` it may be seen through: then the window behind shows around what is drawn.
+  /// With a `Target` it may be transparent, so that the UI behind the image shows through.
   Color ClearColor{0, 0, 0, 1};
-  /// The layers it sees. With none it draws nothing, and the user interface goes on.
+  /// Culling mask. With 0 the camera is skipped; the UI is still drawn.
   uint32_t Layers = ~0u;
-  /// Where the picture goes: the screen when none.
+  /// The render target; null for the screen.
   std::shared_ptr<RenderTexture> Target;
-  /// Share of the screen's size at which the scene is drawn.
+  /// The scene's resolution as a fraction of the screen's.
   float RenderScale = 1;
-  /// Off: drawn at full size and without the passes of `Chain`.
+  /// When false, the scene is rendered at full resolution and `Chain` is skipped.
   bool ChainEnabled = true;
-  /// Keeps light that is brighter than white for the passes of `Chain`.
+  /// Renders the scene to an HDR target, so that the passes of `Chain` get values above 1.
   bool Hdr = false;
-  /// Whether passes may read the scene's depth as "_DepthTexture".
+  /// Whether passes may sample the scene's depth as "_DepthTexture".
   bool DepthTexture = false;
 
-  /// Drawn over the opaque things, over the transparent ones, and then from one picture to the next up to the screen.
-  /// An empty chain smooths the picture as `Quality` says.
+  /// Passes that run after the opaque geometry, after the transparent geometry, and as the post-processing chain. With
+  /// an empty chain the image is converted to sRGB and antialiased as `Quality` says.
   RenderPasses AfterOpaque;
   RenderPasses AfterTransparent;
   RenderPasses Chain;
 
   Matrix4 ViewMatrix() const;
   Matrix4 ProjectionMatrix(float aspect) const;
-  /// Width over height of its target or, without one, of the screen.
+  /// Width / height of the render target, or of the screen without one.
   float Aspect() const;
 
   ViewportPoint WorldToViewport(Vector3 point) const;
-  /// The ray's start on the near plane and its direction, for a point of the picture from 0 to 1.
+  /// The origin (on the near plane) and direction of the ray through a viewport point (0 to 1).
   std::pair<Vector3, Vector3> ViewportToRay(Vector2 point) const;
 
-  /// Draws once, now, also when it is switched off.
+  /// Renders once, immediately, even if the camera is disabled.
   void Render();
 
   RECORD(FieldOfView, Near, Far, Order, ClearColor, Layers)

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Red, green, blue and alpha, each from 0 to 255: how the device reads the colour of a corner.
+/// RGBA with 8 bits per channel: the vertex colour format on the GPU.
 using ColorBytes = std::array<uint8_t, 4>;
 
 inline ColorBytes ToBytes(const Vector4& color) {

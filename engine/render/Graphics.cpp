@@ -21,10 +21,10 @@ struct State {
   TargetPool Pool;
   ScenePainter Scene{Device};
   OverlayPainter Overlays{Device};
-  std::shared_ptr<RenderTexture> Backbuffer;  // of the screen
-  MaterialValues PassValues;                  // of the pass that is being drawn; kept, so that no frame allocates
+  std::shared_ptr<RenderTexture> Backbuffer;  // the screen
+  MaterialValues PassValues;                  // of the current pass; reused to avoid allocations
   bool HasWindow = false;
-  std::vector<Camera*> Cameras;  // of the running frame, in their order
+  std::vector<Camera*> Cameras;  // of the current frame, sorted by Order
 };
 
 std::unique_ptr<State>& Current() {
@@ -42,7 +42,7 @@ const Material& CopyMaterial() {
   return material;
 }
 
-/// A shader for the last step of a picture. What goes into a window keeps how much it covers.
+/// The materials of a final pass: an opaque one, and one that preserves alpha for images shown in the UI.
 class FinalPass {
 public:
   explicit FinalPass(const char* shader) : _opaque(shader), _withAlpha(shader) {
@@ -65,7 +65,7 @@ const FinalPass& FxaaPass() {
   return pass;
 }
 
-/// Makes the screen's picture anew when the player has changed the size of the window.
+/// Recreates the backbuffer when the window size has changed.
 void ResizeBackbuffer(State& state) {
   Vector2Int size = Screen::Size();
   if (state.Backbuffer && size == Vector2Int(state.Backbuffer->Width(), state.Backbuffer->Height())) return;
@@ -74,14 +74,14 @@ void ResizeBackbuffer(State& state) {
   if (state.HasWindow) state.Device.Textures.UseDefaultFramebuffer(*state.Backbuffer);
 }
 
-/// The size at which a camera draws its scene.
+/// The resolution at which a camera renders its scene.
 Vector2Int RenderSize(const Camera& camera, const RenderTexture& screen) {
   if (camera.Target) return {camera.Target->Width(), camera.Target->Height()};
   double scale = camera.ChainEnabled ? camera.RenderScale : 1;
   return glm::max(Vector2Int(Round(screen.Width() * scale), Round(screen.Height() * scale)), Vector2Int(1));
 }
 
-/// The passes that want to draw in this picture.
+/// Prepares the passes and returns those that run in this frame.
 RenderPasses Prepare(const RenderPasses& passes, Camera& camera) {
   RenderPasses ready;
   std::copy_if(passes.begin(), passes.end(), std::back_inserter(ready),
@@ -89,7 +89,7 @@ RenderPasses Prepare(const RenderPasses& passes, Camera& camera) {
   return ready;
 }
 
-/// Turns a camera's light into the colours of its target.
+/// Converts a camera's linear image to sRGB in its target, with FXAA if it is enabled.
 void Present(const Camera& camera, std::shared_ptr<RenderTexture> source,
              const std::shared_ptr<RenderTexture>& target) {
   bool preservesAlpha = camera.Target && camera.ClearColor.A < 1;
@@ -113,7 +113,7 @@ void Graphics::Start(Vector2Int screenSize, bool hasWindow) {
 
 void Graphics::Stop() {
   Current().reset();
-  Globals().Clear();  // their pictures belong to the content, which may go next
+  Globals().Clear();  // their textures are assets, which may be unloaded next
 }
 
 bool Graphics::IsRunning() { return Current() != nullptr; }
@@ -190,7 +190,7 @@ void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>&
   device.DrawFullScreenTriangle();
   const RenderTexture& screen = *Running().Backbuffer;
   if (target->Width() >= screen.Width() && target->Height() >= screen.Height()) device.CountPass();
-  overrides.Clear();  // or the source would never be free again
+  overrides.Clear();  // releases the source, so that the pool can reuse it
 }
 
 void Graphics::Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target) {

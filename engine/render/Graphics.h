@@ -8,56 +8,56 @@ namespace Engine {
 
 class Camera;
 
-/// Draws the frame: each camera's view of the scene, and the user interface on top of them.
+/// Renders the frame: each camera's view of the scene, then the UI on top.
 ///
-/// A program that shows nothing never starts it. All components of this folder are harmless then.
+/// Headless programs never start it. The components of this folder are still safe to use then.
 class Graphics {
 public:
-  /// Takes over the OpenGL context that is current. Without a window the screen is a picture in memory of this size;
-  /// with one it follows the window.
+  /// Uses the current OpenGL context. Without a window the screen is an offscreen target of this size; with one it
+  /// follows the window's size.
   static void Start(Vector2Int screenSize, bool hasWindow);
   static void Stop();
   static bool IsRunning();
-  /// Whether the processor draws, for want of graphics hardware. Then each pass over the whole picture is dear.
+  /// Whether a software rasterizer runs in place of a GPU. Full-screen passes are expensive then.
   static bool IsSoftware();
-  /// Whether shaders with "#state pictures written" get light up to white in the colours of the screen. Some devices
-  /// cannot do so, and the shader has to turn the light itself.
+  /// Whether shaders with "#state sampling srgb" read a `Format::Linear` target as sRGB values. This needs an
+  /// extension; without it the shader gets linear values and must convert them itself.
   static bool CanSkipSrgbDecode();
 
-  /// Values that hold for every shader that finds no nearer ones.
+  /// Global shader values, used where neither the renderer nor its material sets one.
   static MaterialValues& Globals();
 
-  /// Draws a mesh in the coming frame only: on layer 0, for every camera, without shadows and light probes.
+  /// Draws a mesh in the next frame only: on layer 0, for every camera, without shadows or light probes.
   static void DrawMesh(const Mesh& mesh, const Matrix4& toWorld, std::shared_ptr<const Material> material);
 
-  /// What lies over the cameras' pictures from now on, the lowest first. The meshes stay with their owner, who gives a
-  /// new list before any of them dies.
+  /// Sets the UI meshes that are drawn over the cameras' output, back to front. The caller keeps ownership and must set
+  /// a new list before destroying any of them.
   static void SetOverlays(std::vector<const OverlayMesh*> overlays);
 
-  /// Draws all enabled cameras and then the overlays.
+  /// Renders all enabled cameras, then the overlays.
   static void DrawFrame();
-  /// Draws one camera, now.
+  /// Renders one camera immediately.
   static void Render(Camera& camera);
 
-  /// Draws one full-screen triangle. The material reads the source as "_MainTex".
+  /// Draws a full-screen triangle. The material samples the source as "_MainTex".
   static void Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target, const Material& material,
                    int pass = 0);
-  /// The same without a material: the picture as it is, stretched to the target.
+  /// Copies the source, scaled to the target.
   static void Blit(const Texture& source, const std::shared_ptr<RenderTexture>& target);
 
-  /// A texture to draw into for as long as the caller holds it. It comes from a pool and goes back by itself.
+  /// A pooled render target. It returns to the pool when the last reference is dropped.
   static std::shared_ptr<RenderTexture> Temporary(int width, int height,
                                                   RenderTexture::Format format = RenderTexture::Format::Srgb,
                                                   RenderTexture::Depth depth = RenderTexture::Depth::None);
 
-  /// The points of a texture or, without one, of the screen. Waits until everything is drawn.
+  /// Reads back the pixels of a render target, or of the screen if it is null. Blocks until the GPU has finished.
   static TextureData Read(const std::shared_ptr<RenderTexture>& target = nullptr);
 
-  /// What the last frame has cost, with its shadows and the user interface.
+  /// Statistics of the last frame, including shadows and UI.
   struct Counts {
-    int Draws = 0;  // without passes
+    int Draws = 0;  // draw calls, not counting blits
     int Triangles = 0;
-    int Passes = 0;  // over a picture as large as the screen; smaller ones cost little
+    int Passes = 0;  // blits of at least screen size; smaller ones are cheap
   };
   static Counts LastFrame();
 };

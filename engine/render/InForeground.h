@@ -6,8 +6,8 @@ namespace Engine {
 
 class Renderer;
 
-/// Lets a figure be seen before everything else, with an edge around it. It hangs on the figure as a part, and counts
-/// for everything else there that lies in the figure's layer.
+/// Draws a character in front of all other opaque geometry, with an outline. Its object is a child of the character; it
+/// applies to every renderer in the character's hierarchy that is on the character's layer.
 class InForeground : public Component {
 public:
   std::shared_ptr<const Material> Edge;

@@ -7,16 +7,16 @@ namespace Engine {
 
 enum class LightType { Directional, Point };
 
-/// Shines along its object's forward direction, as the sun does, or from its place to all sides. It counts for the
-/// cameras that see its layer.
+/// A directional light along its object's forward direction, or a point light at its position. It affects the cameras
+/// that render its layer.
 class Light : public Component {
 public:
   LightType Type = LightType::Point;
   Color Tint;
   float Intensity = 1;
-  /// How far a point light reaches, in metres.
+  /// Of a point light, in metres.
   float Range = 10;
-  /// Shines into light probes only, when something paints them. So a dungeon can have many lights that cost nothing.
+  /// Contributes only when light probes are baked, so a dungeon can have many lights at no cost per frame.
   bool IsBaked = false;
 
   RECORD(Type, Tint, Intensity, Range, IsBaked)

@@ -18,7 +18,7 @@ void LightProbe::AddAmbient(const Color& color) {
 }
 
 void LightProbe::AddDirectional(Vector3 direction, const Color& color, float intensity) {
-  // A light's brightness over all directions, spread over the terms and smoothed as a dull surface does it.
+  // Projects the light onto the basis and convolves it with the cosine lobe of a diffuse surface.
   constexpr std::array<float, 9> weights = {1 / 4.0f,   1 / 2.0f,  1 / 2.0f,   1 / 2.0f,  15 / 16.0f,
                                             15 / 16.0f, 5 / 64.0f, 15 / 16.0f, 15 / 64.0f};
   std::array<float, 9> basis = Basis(direction);

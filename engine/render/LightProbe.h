@@ -3,18 +3,18 @@
 
 namespace Engine {
 
-/// The light that arrives at one place from all around: 27 linear numbers, nine a channel (red, green, blue). The nine
-/// belong to 1, y, z, x, xy, yz, 3z²−1, xz and x²−y² of the direction in which a surface looks.
+/// The ambient light at one position as spherical harmonics: nine linear coefficients for each of red, green and blue.
+/// The basis is 1, y, z, x, xy, yz, 3z²−1, xz and x²−y² of the surface normal.
 struct LightProbe {
   std::array<float, 27> Values{};
 
   void AddAmbient(const Color& color);
-  /// Adds light from a direction, which points towards the light and has length 1, or 0 for none.
+  /// `direction` is a unit vector towards the light, or zero for light without a direction.
   void AddDirectional(Vector3 direction, const Color& color, float intensity);
-  /// Adds a share of another probe.
+  /// Adds another probe, scaled by a weight.
   void Add(const LightProbe& other, float weight);
 
-  /// What a surface that looks this way receives, never below 0.
+  /// The light on a surface with this normal, never negative.
   Vector3 Evaluate(Vector3 normal) const;
   bool IsBlack() const;
   void Clear() { Values.fill(0); }

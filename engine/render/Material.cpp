@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-/// Stands in for a picture that is not there. It is meant to be noticed.
+/// Magenta fallback for a missing texture.
 const TextureData& MissingTexture() {
   static const TextureData texture(1, 1, Pixel{255, 0, 255, 255});
   return texture;

@@ -5,20 +5,20 @@ namespace Engine {
 
 class AssetFiles;
 
-/// A shader and the values that it draws with. Many renderers and images share one material. Whoever wants to change it
-/// for himself takes a copy first, as `Renderer::OwnMaterial` does.
+/// A shader and its values. Many renderers and images share one material, so copy it before changing it for one of
+/// them, as `Renderer::OwnMaterial` does.
 ///
 /// As a file, Materials/Gold.material.json:
 ///
 ///   { "shader": "RPG/Lit", "_Color": "#ffcc55", "_MainTex": "Textures/Scratches", "_Gloss": 0.8, "RIM": true }
 class Material : public MaterialValues {
 public:
-  /// Shaders are found by their path below assets/Shaders: "RPG/UI/Lerp". An unknown one is drawn in a loud colour and
-  /// logged once.
+  /// A shader is named by its path below assets/Shaders: "RPG/UI/Lerp". An unknown one is logged once and drawn in
+  /// magenta.
   explicit Material(std::string shader) : _shader(std::move(shader)) {}
 
   const std::string& Shader() const { return _shader; }
-  /// Keeps the values, so that a figure can turn into its own ghost.
+  /// Keeps the values, so that a character can switch to the ghost shader, for example.
   void SetShader(std::string shader) { _shader = std::move(shader); }
 
   std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }

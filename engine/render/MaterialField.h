@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-/// Lets components hold materials: they are written as the material's path. Included by the .cpp files that describe
-/// such components.
+/// Lets components have material fields, serialized as the material's path. Include it in the .cpp file that describes
+/// such a component.
 template <>
 struct OwnValueType<std::shared_ptr<const Material>> {
   using Shared = std::shared_ptr<const Material>;
@@ -21,7 +21,7 @@ private:
   static void Bind(void* value, std::string_view path, Binder&) {
     const Material* material = path.empty() ? nullptr : Assets::Load<Material>(path);
     if (!material && !path.empty()) throw JsonError(fmt::format("there is no material \"{}\"", path));
-    *static_cast<Shared*>(value) = Shared(Shared(), material);  // it stays as long as the content
+    *static_cast<Shared*>(value) = Shared(Shared(), material);  // non-owning: the asset cache owns it
   }
 };
 

@@ -5,10 +5,10 @@
 
 namespace Engine {
 
-/// Values for shaders by name: numbers, vectors, colours, textures and switches.
+/// Named shader values: floats, vectors, colours, textures and switches (shader keywords).
 ///
-/// A shader looks for a value first with the renderer that draws, then in its material, then among the global values
-/// of `Graphics`. When none has it, the default in the shader's text holds.
+/// A value is looked up in the renderer, then in its material, then in `Graphics::Globals`. If none has it, the default
+/// in the shader source applies.
 class MaterialValues {
 public:
   using Value = std::variant<float, Vector4, Texture, bool>;
@@ -17,13 +17,13 @@ public:
   void SetVector(PropertyId id, Vector4 value) { Set(id, value); }
   void SetColor(PropertyId id, const Color& value) { Set(id, value.ToVector()); }
   void SetTexture(PropertyId id, Texture value) { Set(id, std::move(value)); }
-  /// Turns one of the shader's switches on or off.
+  /// Enables or disables a `#switch` of the shader.
   void SetSwitch(PropertyId id, bool value) { Set(id, value); }
 
-  /// For values whose kind is known only when the program runs.
+  /// For values whose type is known only at run time.
   void Set(PropertyId id, Value value);
 
-  /// What was set under this name, or nothing of its kind: zeros, transparent black, off.
+  /// Return zero, transparent black or false if the value is not set or has another type.
   Vector4 GetVector(PropertyId id) const { return Get<Vector4>(id); }
   Color GetColor(PropertyId id) const { return Color::FromVector(Get<Vector4>(id)); }
   bool GetSwitch(PropertyId id) const { return Get<bool>(id); }
@@ -42,7 +42,7 @@ private:
     return found ? *found : T{};
   }
 
-  std::vector<std::pair<PropertyId, Value>> _values;  // by id
+  std::vector<std::pair<PropertyId, Value>> _values;  // sorted by id
 };
 
 }  // namespace Engine

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Draws the mesh of the `MeshFilter` on its object, at the object's place.
+/// Draws the mesh of its object's `MeshFilter` with the object's transform.
 class MeshRenderer : public Renderer {
 public:
   Bounds WorldBounds() const override;

@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// The number that stands for the name of a shader's value, such as "_Color". Every name has one, whether or not a
-/// shader knows it. Made once and kept: `static const PropertyId Cutoff{"_Cutoff"};`
+/// The interned name of a shader value, such as "_Color". Any name is valid, whether or not a shader uses it. Create it
+/// once and keep it: `static const PropertyId Cutoff{"_Cutoff"};`
 class PropertyId {
 public:
   explicit PropertyId(std::string_view name);

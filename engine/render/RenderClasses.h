@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Makes the components of this folder known to templates, and materials loadable. Called once at the program's start.
+/// Registers this folder's components and the material asset type. Called once at startup.
 void AddRenderClasses();
 
 }  // namespace Engine

@@ -5,23 +5,22 @@ namespace Engine {
 
 class Camera;
 
-/// A step of a camera's picture, usually one full-screen triangle with a material (`Graphics::Blit`).
+/// A step in rendering a camera, usually a full-screen triangle with a material (`Graphics::Blit`).
 class RenderPass {
 public:
   virtual ~RenderPass() = default;
 
-  /// Comes before the camera draws, so that the pass can ask the camera for what it needs; those of its chain come
-  /// first. A pass that answers no is left out of this picture.
+  /// Called before the camera renders, so that the pass can configure it; the passes of `Chain` are prepared first.
+  /// Return false to skip the pass in this frame.
   virtual bool Prepare([[maybe_unused]] Camera& camera) { return true; }
 
-  /// In the camera's two hooks source and target are the same picture. In its chain each pass hands light on to the
-  /// next, and the last one writes what is seen: the target then has the size of the screen and takes colours as they
-  /// are written.
+  /// In `AfterOpaque` and `AfterTransparent`, source and target are the same texture. In `Chain` each pass hands a
+  /// linear image to the next; the last one writes sRGB to the final target, at its full resolution.
   virtual void Draw(Camera& camera, const std::shared_ptr<RenderTexture>& source,
                     const std::shared_ptr<RenderTexture>& target) = 0;
 };
 
-/// Passes in the order in which they draw. Whoever puts one in takes it out before it dies.
+/// Passes in execution order. Not owning: remove a pass before destroying it.
 using RenderPasses = std::vector<RenderPass*>;
 
 }  // namespace Engine

@@ -5,13 +5,13 @@ namespace Engine {
 
 class DeviceTarget;
 
-/// A picture that cameras and passes draw into. Its points live on the graphics device alone.
+/// A render target for cameras and passes. Its pixels exist only on the GPU.
 class RenderTexture {
 public:
   enum class Format {
-    Srgb,    // colours as pictures are written, for images and the screen
-    Linear,  // reckoned light up to white
-    Hdr,     // also light that is brighter than white
+    Srgb,    // 8-bit sRGB values, read and written unconverted: for UI images and the screen
+    Linear,  // linear values up to 1; the GPU stores them sRGB-encoded in 8 bits
+    Hdr,     // linear values that may exceed 1
   };
   enum class Depth { None, TestOnly, Readable };
 
@@ -31,7 +31,7 @@ private:
   int _height;
   Format _format;
   Depth _depth;
-  std::unique_ptr<DeviceTarget> _device;  // made when it is first drawn to
+  std::unique_ptr<DeviceTarget> _device;  // created when it is first rendered to
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@ std::shared_ptr<const Material> Renderer::SharedMaterial(size_t index) const {
 }
 
 void Renderer::SetMaterial(std::shared_ptr<const Material> material, size_t index) {
-  // Parts in between go on with the last material.
+  // Slots in between get the last material, which they were already drawn with.
   if (_materials.size() <= index) _materials.resize(index + 1, SharedMaterial(index));
   _materials[index] = std::move(material);
 }

@@ -8,29 +8,29 @@ namespace Engine {
 
 class DrawList;
 
-/// Something of the scene that cameras see.
+/// Base class of the components that cameras draw.
 class Renderer : public Component {
 public:
-  /// Values that hold for this renderer alone, before those of its materials.
+  /// Shader values for this renderer only. They override those of its materials.
   MaterialValues Values;
 
   bool ReceiveShadows = true;
   bool CastShadows = true;
 
-  /// Light of its own in place of the scene's: the first one counts. None: the scene's.
+  /// If set, the first probe replaces the scene's ambient light for this renderer.
   std::shared_ptr<const std::vector<LightProbe>> CustomProbes;
 
-  /// One for each part of the mesh; further parts take the last one.
+  /// One per submesh; further submeshes use the last one.
   const std::vector<std::shared_ptr<const Material>>& SharedMaterials() const { return _materials; }
   std::shared_ptr<const Material> SharedMaterial(size_t index = 0) const;
   void SetMaterial(std::shared_ptr<const Material> material, size_t index = 0);
 
-  /// The material for changing: a copy that this renderer alone draws with, made at the first call.
+  /// A modifiable copy of the material that only this renderer uses, created by the first call.
   std::shared_ptr<Material> OwnMaterial(size_t index = 0);
 
-  /// The box in the world that holds everything it draws.
+  /// The world-space bounding box of everything it draws.
   virtual Bounds WorldBounds() const = 0;
-  /// Adds what it draws to a camera's list.
+  /// Adds its geometry to a camera's draw list.
   virtual void Collect(DrawList& list) const = 0;
 
   const LightProbe* CustomProbe() const {
@@ -44,7 +44,7 @@ protected:
   std::vector<std::shared_ptr<const Material>> _materials;
 
 private:
-  std::vector<std::shared_ptr<Material>> _ownMaterials;  // the copies, at the places of their originals
+  std::vector<std::shared_ptr<Material>> _ownMaterials;  // indexed like _materials
 };
 
 }  // namespace Engine

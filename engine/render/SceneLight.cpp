@@ -33,7 +33,7 @@ LightProbe SceneLight::At(Vector3 point) const {
     Vector3 offset = _probePositions[probe] - point;
     float distanceSquared = glm::dot(offset, offset), fade = 1 - distanceSquared / (ProbeRange * ProbeRange);
     if (fade <= 0 || Probes[probe].IsBlack()) return;
-    float weight = fade * fade / (0.01f + distanceSquared * distanceSquared);  // the nearest count most
+    float weight = fade * fade / (0.01f + distanceSquared * distanceSquared);  // favours the nearest probes
     light.Add(Probes[probe], weight);
     sum += weight;
   };

@@ -5,29 +5,28 @@
 
 namespace Engine {
 
-/// The light of a scene that comes from nowhere in particular, and the light probes in which it can be painted anew
-/// while the game runs. Of several scenes the one that was opened first counts.
+/// A scene's ambient light and its light probes, which can be rebaked at run time. With several scenes open, the one
+/// opened first applies.
 class SceneLight : public Component {
 public:
-  /// From all around.
+  /// Uniform from all directions.
   Color Ambient{0.35f, 0.36f, 0.42f};
-  /// On top of it, softly from above.
+  /// Soft light from above, added to `Ambient`.
   Color Sky{0.5f, 0.52f, 0.6f};
 
-  /// The light at the places of the probes. It counts while the global switch "ENABLE_LIGHTPROBES" is on; until
-  /// something is written into them they are black.
+  /// One per probe position, black until written. Used while the global switch "ENABLE_LIGHTPROBES" is on.
   std::vector<LightProbe> Probes;
   const std::vector<Vector3>& ProbePositions() const { return _probePositions; }
-  /// Puts new probes to these places in the world, one each.
+  /// Replaces the probes with black ones at these world positions.
   void PlaceProbes(std::vector<Vector3> positions);
 
-  /// Ambient light and sky.
+  /// `Ambient` plus `Sky`.
   LightProbe AmbientProbe() const;
-  /// The light that a thing at this place stands in: the blend of the probes within ten metres, black ones left out.
-  /// Without any it is that of everywhere.
+  /// The ambient light at a position: a weighted blend of the non-black probes within ten metres, or `AmbientProbe` if
+  /// there are none.
   LightProbe At(Vector3 point) const;
 
-  /// None when no scene brings one.
+  /// Null if no open scene has one.
   static SceneLight* Current();
 
   RECORD(Ambient, Sky, _probePositions)
@@ -39,7 +38,7 @@ protected:
 
 private:
   std::vector<Vector3> _probePositions;
-  std::map<std::pair<int, int>, std::vector<size_t>> _probesByCell;  // of ground
+  std::map<std::pair<int, int>, std::vector<size_t>> _probesByCell;  // grid over x and z
 };
 
 }  // namespace Engine

@@ -12,7 +12,7 @@ DESCRIBE(SkinnedMeshRenderer)
 
 namespace {
 
-/// The first transform of this name at or below another one.
+/// Depth-first search by name, including the starting transform.
 Transform* FindBone(Transform& below, std::string_view name) {
   if (below.GetObject().Name() == name) return &below;
   for (Transform* child : below.Children())
@@ -76,7 +76,7 @@ void SkinnedMeshRenderer::Collect(DrawList& list) const {
   const std::vector<MeshBone>& bones = _mesh->Data().Bones;
   if (bones.empty()) return list.AddMesh(*_mesh, GetTransform().ToWorld());
 
-  static std::vector<Matrix4> pose;  // kept, so that no frame allocates
+  static std::vector<Matrix4> pose;  // reused to avoid allocations
   pose.clear();
   for (size_t i = 0; i < bones.size(); i++) pose.push_back(BoneToWorld(i));
   list.AddMesh(*_mesh, pose);

@@ -6,27 +6,27 @@
 
 namespace Engine {
 
-/// Draws a mesh that bones bend: a figure's body, or armour that follows the same skeleton.
+/// Draws a skinned mesh: a character's body, or armour that follows the same skeleton.
 class SkinnedMeshRenderer : public Renderer {
 public:
-  /// The box around the mesh as seen from the root bone.
+  /// The bounding box in the root bone's space.
   Bounds LocalBounds;
 
   const Mesh* SharedMesh() const { return _mesh.Value(); }
-  /// Takes another mesh. Its bones are to be set anew.
+  /// Clears the bones: call `BindTo` afterwards.
   void SetMesh(const Mesh* mesh);
 
-  /// What the local bounds move with; the object itself when none.
+  /// The transform that `LocalBounds` is relative to; null for the object's own.
   void SetRootBone(Transform* bone) { _rootBone.Value() = bone; }
 
-  /// The bones of the skeleton, in the order of the mesh's own list. Where one is missing or gone, the root stands in.
+  /// In the order of the mesh's bone list. The root replaces a bone that is missing or destroyed.
   const std::vector<Handle<Transform>>& Bones() const { return _bones; }
 
-  /// Takes the bones from below a skeleton's root by their names, so that armour follows another body. Returns whether
-  /// all of them were there.
+  /// Looks up the bones by name below a skeleton's root, so that armour can follow another body. Returns whether all
+  /// were found.
   bool BindTo(Transform& skeleton);
 
-  /// Where a place of the surface, taken by chance, is now, and the direction in which the surface looks there.
+  /// The world position and normal of a random vertex in the current pose.
   std::optional<std::pair<Vector3, Vector3>> RandomSurfacePoint() const;
 
   Bounds WorldBounds() const override;

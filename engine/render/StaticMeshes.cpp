@@ -8,10 +8,10 @@ namespace Engine {
 
 namespace {
 
-/// Metres of ground that are merged, so that the camera can still leave out what it does not see.
+/// Meshes are merged per grid cell of this many metres, so that frustum culling still works.
 constexpr float CellSize = 16;
 
-/// What has to be alike in things that become one.
+/// Submeshes with equal keys are merged into one mesh.
 struct MergeKey {
   std::shared_ptr<const Engine::Material> Material;
   Vector2Int Cell;
@@ -24,7 +24,7 @@ struct MergeKey {
 void AppendSubmesh(MeshData& merged, const MeshData& source, uint32_t first, uint32_t count, const Matrix4& toMerged) {
   Matrix4 normalToMerged = glm::transpose(glm::inverse(toMerged));
   bool isMirrored = glm::determinant(glm::mat3(toMerged)) < 0;
-  std::unordered_map<uint32_t, uint32_t> remapped;  // of the part's vertices in the sum
+  std::unordered_map<uint32_t, uint32_t> remapped;  // source vertex index to merged vertex index
   auto remap = [&](uint32_t vertex) {
     auto [entry, isNew] = remapped.try_emplace(vertex, static_cast<uint32_t>(merged.Positions.size()));
     if (isNew) {

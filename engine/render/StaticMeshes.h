@@ -5,9 +5,8 @@ namespace Engine {
 class MeshRenderer;
 class SceneObject;
 
-/// Merges what is drawn below an object and will never move again, so that a whole dungeon needs few draws: one for
-/// each material in each stretch of ground. The objects stay as they are, but for their renderers, which are switched
-/// off.
+/// Static batching: merges the meshes below an object, which must not move afterwards, so that a dungeon needs one draw
+/// call per material and grid cell. The original objects remain, with their renderers disabled.
 void MergeMeshes(SceneObject& root);
 /// The same for these renderers only. The merged meshes become children of the root.
 void MergeMeshes(SceneObject& root, std::span<MeshRenderer* const> renderers);

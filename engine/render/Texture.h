@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-/// What a shader can read: a picture of the content, one that the program writes, or what a camera drew. It is a
-/// reference: copying it copies no picture.
+/// A reference to something that a shader can sample: a texture asset, a texture generated at run time, or a render
+/// target. Copying it copies no pixels.
 class Texture {
 public:
   Texture() = default;
-  /// A loaded picture, which stays as long as the content.
+  /// Does not take ownership: for assets, which live until the content is unloaded.
   Texture(const TextureData* data) : _data(std::shared_ptr<void>(), data) {}
   Texture(std::shared_ptr<const TextureData> data) : _data(std::move(data)) {}
   Texture(std::shared_ptr<const RenderTexture> target) : _target(std::move(target)) {}

@@ -11,7 +11,7 @@ TextureData RenderMinimap(Vector3 position, const Bounds& bounds) {
   constexpr int size = 512;
   SceneObject& object = SceneObject::Make("Minimap Camera");
   auto& camera = object.Add<Camera>();
-  camera.SetEnabled(false);  // it draws only when it is told to
+  camera.SetEnabled(false);  // rendered only by the explicit call below
   camera.FieldOfView = 35;
   camera.Layers = ~Layers::Mask({"Plants"});
   camera.Target = std::make_shared<RenderTexture>(size, size);

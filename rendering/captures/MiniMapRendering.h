@@ -4,8 +4,8 @@
 
 namespace Rendering::MiniMapRendering {
 
-/// A picture of a level from straight above, as wide as the box and without plants. The place is where the ground lies
-/// in the middle of it.
+/// Renders a level from straight above, as wide as the bounds and without plants. `position` is the point on the ground
+/// at the centre of the image.
 /// No scene of the game uses it.
 TextureData RenderMinimap(Vector3 position, const Bounds& bounds);
 

@@ -4,17 +4,17 @@
 
 namespace Rendering {
 
-/// A strip of colours, for shaders that look their colours up.
+/// A gradient baked into a one-dimensional texture, as a lookup table for shaders.
 /// No scene of the game uses it.
 struct RampAsset {
   Engine::Gradient Gradient;
-  int Size = 16;    // points from the first colour to the last
-  bool Up = false;  // or from left to right
+  int Size = 16;    // length in pixels
+  bool Up = false;  // vertical; otherwise left to right
   bool OverwriteExisting = true;
   RECORD(Gradient, Size, Up, OverwriteExisting)
 
   TextureData Paint() const;
-  /// Writes the strip as a PNG file, unless there is one that shall stay.
+  /// Writes the texture as a PNG file. An existing file is replaced only with `OverwriteExisting`.
   void Save(const std::filesystem::path& file) const;
 };
 

@@ -12,7 +12,7 @@ DESCRIBE(GenericDecal)
 
 void GenericDecal::Start() {
   using namespace RenderingExtensions;
-  static const std::unique_ptr<Mesh> quad = CreateQuad();  // a frame is drawn after its objects have gone
+  static const std::unique_ptr<Mesh> quad = CreateQuad();  // static: must outlive the component
   if (!_mesh) _mesh = quad.get();
   auto ground = ProjectDecalOnSurface(GetTransform().Position() + Up, LayerMask(_layers));
   if (!ground) return;

@@ -5,21 +5,21 @@
 /// Ground projection and geometry that all decals share.
 namespace Rendering::RenderingExtensions {
 
-/// Where something flat lies on the ground.
+/// A point on the ground and the surface normal there.
 struct GroundPlace {
   Vector3 Position;
   Vector3 Normal;
 };
 
-/// The ground below a point, as level as four rays around it find it. None when one of them strikes nothing.
+/// The ground below a point, with the normal estimated from three more raycasts around it. Nullopt if any ray misses.
 std::optional<GroundPlace> ProjectDecalOnSurface(Vector3 start, uint32_t layers);
-/// The same by one ray straight down, for the edges of the ground.
+/// The same with a single downward raycast, for the edges of the ground.
 std::optional<GroundPlace> ProjectDecalOnSurfaceOneRay(Vector3 start, uint32_t layers);
 
-/// How far above the ground it lies.
+/// A decal's offset above the ground, in metres.
 inline constexpr float DecalHeight = 0.05f;
 
-/// A square of one metre that stands upright and looks back.
+/// A one-metre quad in the xy plane, facing -z.
 std::unique_ptr<Mesh> CreateQuad();
 
 /// The bit mask of the layers with these names. Throws for an unknown name.

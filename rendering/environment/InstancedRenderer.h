@@ -7,17 +7,17 @@
 
 namespace Rendering {
 
-/// Many copies of one small thing, such as tufts of grass.
+/// The instances of one small mesh, such as a tuft of grass.
 struct InstancedRendererChunk {
   const Engine::Mesh* Mesh = nullptr;
   std::shared_ptr<const Engine::Material> Material;
-  /// Six numbers for each copy: x, y, z, its turn in degrees, its size, and how dark the ground is on which it stands.
+  /// Six numbers per instance: x, y, z, yaw in degrees, scale, and the shade of the ground below it.
   std::vector<float> Instances;
   RECORD(Mesh, Material, Instances)
 };
 
-/// Draws thousands of small things without an object for each. They stand still, throw no shadows and are left out
-/// where the GraphicsSettings say so, hence nothing that matters may be among them. The land maker writes them.
+/// Draws thousands of small static meshes with GPU instancing, without a scene object for each. They cast no shadows
+/// and GraphicsSettings can turn them off, so they must be purely decorative. The land maker generates them.
 class InstancedRenderer : public Renderer {
 public:
   // Authoring inputs, like _mesh and _material: not read at run time.

@@ -12,7 +12,7 @@ void ScrollTextureOffset::Start() {
 }
 
 void ScrollTextureOffset::Update() {
-  _offset = glm::fract(_offset + _speed * Clock::Delta());  // large numbers would make it jerk
+  _offset = glm::fract(_offset + _speed * Clock::Delta());  // large offsets would lose precision and jitter
   if (!_renderer) return;
   const PropertyId scaleOffset(_textureName + "_ST");
   Material& material = *_renderer->OwnMaterial();

@@ -5,7 +5,7 @@
 
 namespace Rendering {
 
-/// Lets the picture of a surface glide over it: water, clouds of magic.
+/// Scrolls the texture of a material, as for water or magic clouds.
 /// No scene or template of the game uses it.
 class ScrollTextureOffset : public Component {
 public:
@@ -17,8 +17,8 @@ protected:
   void Update() override;
 
 private:
-  Vector2 _speed{0.5f};                  // pictures a second
-  Optional<Handle<Renderer>> _renderer;  // that of its own object when left out
+  Vector2 _speed{0.5f};                  // texture repeats per second
+  Optional<Handle<Renderer>> _renderer;  // defaults to the renderer on its own object
   std::string _textureName = "_MainTex";
   Vector2 _offset{0};
 };

@@ -4,11 +4,11 @@
 
 namespace Rendering {
 
-/// Lets the grass of a scene change its tint from place to place: stretches the picture of its tints over the land.
+/// Varies the tint of a scene's grass by mapping a tint texture over the terrain, through global shader values.
 class SetGrassVariationTexture : public Component {
 public:
-  float Size = 80;           // metres that the picture covers
-  Vector3 StartPosition{0};  // the corner with the least x and z
+  float Size = 80;           // metres that the texture covers
+  Vector3 StartPosition{0};  // the corner with the lowest x and z
 
   void UpdateGrassVariationTextures();
 

@@ -24,8 +24,8 @@ void AmbientOcclusion::Draw(Camera& camera, const RenderTexturePtr& source, cons
   values.SetVector(viewSize, {half * camera.Aspect(), half, 0, 0});
   Vector2Int size = SizeOf(source);
   RenderTexturePtr ambientOcclusion = _effect.Draw(source, size, RenderTexture::Format::Srgb, 0);
-  RenderTexturePtr scene =
-      Graphics::Temporary(size.x, size.y, source->ColorFormat());  // the scene cannot be read while it is drawn
+  // Copy the scene, since a bound render target cannot be sampled.
+  RenderTexturePtr scene = Graphics::Temporary(size.x, size.y, source->ColorFormat());
   Graphics::Blit(Texture(source), scene);
   values.SetTexture(occlusion, Texture(ambientOcclusion));
   _effect.DrawInto(target, scene, 1);

@@ -5,8 +5,8 @@
 
 namespace Rendering {
 
-/// Darkens corners and what lies close below things, after the solid things are drawn. The settings hold from the
-/// moment in which it is switched on.
+/// Screen-space ambient occlusion, applied after the opaque geometry. The settings are read only when it is switched on
+/// or off.
 class AmbientOcclusion : public RenderPass {
 public:
   void SetEnabled(bool isEnabled, const PostprocessingSettings& settings);
@@ -19,7 +19,7 @@ private:
   bool _isEnabled = false;
 };
 
-/// For shaders that read the depth of a picture: one over the distance is depth times the first number plus the second.
+/// Coefficients for linearizing the depth texture: 1 / distance = depth * x + y.
 Vector4 EyeDepth(const Camera& camera);
 
 }  // namespace Rendering

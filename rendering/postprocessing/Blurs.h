@@ -4,16 +4,16 @@
 
 namespace Rendering {
 
-/// The ways in which passes blur a picture. Each gives a picture of the same size and leaves the first one as it was;
-/// without a round it gives that picture itself.
+/// Blur filters. Each returns a texture of the source's size and leaves the source unchanged. With zero iterations it
+/// returns the source itself.
 class Blurs {
 public:
   RenderTexturePtr Apply(BlurType type, const RenderTexturePtr& source, int iterations);
-  /// Blurs a little more in each round.
+  /// Each iteration samples a little farther out.
   RenderTexturePtr ApplyKawaseBlur(RenderTexturePtr image, int iterations);
-  /// Halves the picture in each round and brings it back: it blurs far for little.
+  /// Halves the resolution in each iteration, then upsamples again: a wide blur at low cost.
   RenderTexturePtr ApplyDualFilterBlur(RenderTexturePtr image, int iterations);
-  /// Blurs evenly over 7 points with a kernel size of 1, otherwise over 35.
+  /// Uses 7 taps if `kernelSize` is 1, otherwise 35.
   RenderTexturePtr ApplyGaussianBlur(const RenderTexturePtr& source, int kernelSize, float downsampleFactor);
 
 private:

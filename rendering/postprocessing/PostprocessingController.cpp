@@ -10,10 +10,10 @@ namespace {
 
 using Format = RenderTexture::Format;
 
-/// How the grading reads the picture.
+/// The passes of the grading shader, which differ in how they sample the source.
 enum GradingPass { Plain, WithFxaa, WithUpscale };
 
-/// The share of the picture's size at which something is blurred.
+/// The resolution scale for a blur size: larger blurs run at a lower resolution.
 float Downscale(float size) { return std::clamp(1 - size, 0.01f, 1.0f); }
 
 }  // namespace
@@ -158,7 +158,7 @@ void PostprocessingController::Finish(RenderTexturePtr image, const RenderTextur
     pass.Shader->DrawInto(next, image, pass.Index);
     image = next;
   }
-  SetGrading(nullptr);  // or the glow would keep its place in the pool
+  SetGrading(nullptr);  // releases the bloom texture to the pool
 }
 
 }  // namespace Rendering

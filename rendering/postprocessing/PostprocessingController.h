@@ -5,14 +5,14 @@
 
 namespace Rendering {
 
-/// Finishes the picture of the camera on its object: lens, glow, the colours of the scene, wounds, smooth edges, and
-/// the way from a small picture to a large screen. Steps that need only their own point are reckoned together, since
-/// every pass over the whole picture is dear.
+/// Post-processing for the camera on its object: ambient occlusion, chromatic aberration, depth of field, bloom, colour
+/// grading, vignette, FXAA, upscaling and sharpening. Effects that need only their own pixel share one shader, since
+/// every full-screen pass is expensive.
 ///
-/// An effect runs when both the art wants it, in the settings, and the device can afford it.
+/// An effect runs if the scene's settings enable it and its `…Supported` flag is set.
 class PostprocessingController : public Component, public RenderPass {
 public:
-  float RenderScale = 1;  // share of the screen's size at which the scene is drawn
+  float RenderScale = 1;  // scene resolution as a fraction of the screen's
   Rendering::UpscaleAlgorithm UpscaleAlgorithm = Rendering::UpscaleAlgorithm::Lanczos;
   bool FXAASupported = true;
   bool SSAOSupported = true;
@@ -21,7 +21,7 @@ public:
   bool DepthOfFieldSupported = true;
   bool ChromaticAberrationSupported = true;
 
-  /// Its own copy of the scene's settings, which may change from frame to frame.
+  /// This controller's copy of the scene's settings, which may be changed every frame.
   PostprocessingSettings& Settings() { return _runtimeSettings; }
 
   bool Prepare(Camera& camera) override;
@@ -53,13 +53,13 @@ private:
 
   RenderTexturePtr ApplyChromaticAberration(const RenderTexturePtr& source);
   RenderTexturePtr ApplyDoF(const Camera& camera, const RenderTexturePtr& source);
-  /// What glows around bright things, to be added to the picture.
+  /// The blurred bright parts of the image, or null if bloom is off.
   RenderTexturePtr MakeBloom(const RenderTexturePtr& source);
   void SetGrading(const RenderTexturePtr& bloom);
   void SetVignette();
   /// Lists grading, antialiasing, upscaling and sharpening in _passes, in as few passes as possible.
   void PlanPasses(Vector2Int sourceSize, Vector2Int targetSize, bool readsLinear);
-  /// From light to what is seen on the target.
+  /// Runs the planned passes, from the linear image to the sRGB target.
   void Finish(RenderTexturePtr image, const RenderTexturePtr& target);
 
   const PostprocessingSettings* _settings = nullptr;

@@ -5,22 +5,22 @@
 
 namespace Rendering {
 
-/// How a picture that was drawn small comes to the size of the screen.
+/// The filter that scales a reduced-resolution image up to the screen. None means bilinear.
 enum class UpscaleAlgorithm { None, CatmullRom, Lanczos };
 enum class BlurType { Kawase, DualFilter };
 enum class SSAOQuality { Low, Medium, High };
 
-/// What the art wants the picture of a scene to look like: a settings asset, named by the scene's
-/// PostprocessingController. Whether the device can afford it is decided elsewhere.
+/// A scene's post-processing as the artist wants it: a settings asset, referenced by the scene's
+/// PostprocessingController. PostprocessingSettingsController decides what the device can afford.
 struct PostprocessingSettings {
-  const TextureData* Lut = nullptr;  // the scene's colours for all colours; the art maker paints it from a .grade
-  bool ACES = false;                 // in place of it, a curve that keeps bright colours apart
+  const TextureData* Lut = nullptr;  // colour grading lookup table; the art maker bakes it from a .grade file
+  bool ACES = false;                 // ACES tone mapping in place of the lookup table
 
   bool EnableBloom = false;
-  float BloomSize = 0.75f;  // 0: reckoned in the size of the picture, 1: in its hundredth part
+  float BloomSize = 0.75f;  // 0: blurred at full resolution, 1: at a hundredth of it
   float BloomExposure = 0.5f;
-  float BloomThreshold = 0.1f;  // only what is brighter glows; surfaces in plain light reach 1 at most
-  int BloomKernelSize = 2;      // rounds of the blur
+  float BloomThreshold = 0.1f;  // only brighter pixels bloom; non-emissive surfaces reach 1 at most
+  int BloomKernelSize = 2;      // blur iterations
   BlurType BloomBlurType = BlurType::Kawase;
 
   bool ChromaticAberration = false;
@@ -36,11 +36,11 @@ struct PostprocessingSettings {
 
   bool EnableDepthOfField = false;
   float DepthOfFieldTargetDistance = 0;  // metres from the camera
-  float DepthOfField = 0;                // metres before and behind it that are sharp, too
+  float DepthOfField = 0;                // metres in front of and behind it that stay in focus
   int DepthOfFieldKernelSize = 5;
   BlurType DepthOfFieldBlurType = BlurType::Kawase;
   float DepthOfFieldBlurSize = 0.5f;
-  float DepthOfFieldSoftness = 0;  // metres from there until all is blurred
+  float DepthOfFieldSoftness = 0;  // metres from there to full blur
   bool DepthOfFieldDebug = false;
 
   bool EnableSharpFilter = false;
@@ -53,7 +53,7 @@ struct PostprocessingSettings {
 
   float Sharpness = 1;
   bool EnableFXAA = false;
-  bool PreserveAlpha = false;  // for a camera whose picture goes into a window
+  bool PreserveAlpha = false;  // for a camera whose image is shown in the UI
 
   RECORD(Lut, ACES, EnableBloom, BloomSize, BloomExposure, BloomThreshold, BloomKernelSize, BloomBlurType,
          ChromaticAberration, ChromaticAberrationAmount, ChromaticAberrationPower, EnableSSAO, SSAOQuality, SSAORadius,

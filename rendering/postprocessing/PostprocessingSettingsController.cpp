@@ -11,7 +11,7 @@ DESCRIBE(PostprocessingRenderScaleController)
 
 namespace {
 
-/// The levels are meant for screens whose single points nobody sees. On others the highest one is the full size.
+/// The levels' render scales are meant for high-DPI screens. On others, the highest level maps to full resolution.
 float ScaleForScreen(float scale) {
   constexpr float highDpi = 200, highest = 0.7f;
   if (Screen::DotsPerInch() < highDpi) scale /= highest;

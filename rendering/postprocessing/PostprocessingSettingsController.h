@@ -3,7 +3,7 @@
 
 namespace Rendering {
 
-/// Tells the PostprocessingController on its object, in every frame, what the device may draw.
+/// Applies quality settings to the PostprocessingController on its object, every frame.
 class PostprocessingSettingsControllerBase : public Component {
 protected:
   void Created() override;
@@ -16,7 +16,7 @@ private:
   PostprocessingController* _controller = nullptr;
 };
 
-/// As the GraphicsSettings say. The game's camera has one.
+/// Applies the GraphicsSettings. The game's camera has one.
 class PostprocessingSettingsController : public PostprocessingSettingsControllerBase {
 public:
   RECORD()
@@ -25,7 +25,7 @@ private:
   void Apply(PostprocessingController& controller) override;
 };
 
-/// Always the same, whatever the player has chosen.
+/// Applies a fixed render scale and upscaler, regardless of the player's settings.
 /// No scene or template of the game uses it.
 class PostprocessingRenderScaleController : public PostprocessingSettingsControllerBase {
 public:

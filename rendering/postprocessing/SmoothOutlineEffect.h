@@ -4,7 +4,7 @@
 
 namespace Rendering {
 
-/// Draws a soft line around whatever is opaque in a picture.
+/// Draws a soft outline around the opaque pixels of an image.
 /// No scene of the game uses it.
 class SmoothOutlineEffect {
 public:

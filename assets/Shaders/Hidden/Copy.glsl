@@ -1,4 +1,4 @@
-// A picture as it is.
+// Copies a texture unchanged.
 #include "Screen"
 #state sampling copy
 

@@ -1,4 +1,4 @@
-// Stands in for a shader that is not there. It is meant to be noticed.
+// Magenta fallback for a mesh shader that is missing or does not compile.
 #include "Mesh"
 
 #vertex

@@ -1,4 +1,4 @@
-// Stands in for a shader of the user interface that is not there. It is meant to be noticed.
+// Magenta fallback for a UI or full-screen shader that is missing or does not compile.
 #include "Overlay"
 
 #fragment

@@ -1,4 +1,4 @@
-// From reckoned light to the colours of the screen.
+// Converts linear colour to sRGB for display.
 #include "Screen"
 #include "ResolveAlpha"
 #state sampling copy

@@ -1,4 +1,4 @@
-// How far the nearest thing is from the sun.
+// Depth-only pass for the shadow map.
 #include "Mesh"
 
 #vertex

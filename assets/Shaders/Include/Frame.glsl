@@ -1,16 +1,16 @@
-// What every shader knows. The program fills this block anew for each picture that it draws.
+// Prepended to every shader. The engine refills this uniform block for each camera and pass (see FrameBlock).
 layout(std140) uniform Frame {
   mat4 _ViewProjection;
-  mat4 _ShadowMatrix;         // from the world to the shadow map
-  vec4 _CameraPosition;       // w: how much brighter than white glowing things may be
-  vec4 _Screen;               // width and height of the picture, and one over each
-  vec4 _SunDirection;         // towards the sun; w: seconds, for what sways. They start anew every 20 pi
-  vec4 _SunColor;             // w: how dark its shadows are
-  vec4 _LightPositions[32];   // w: one over the square of the range
+  mat4 _ShadowMatrix;         // world space to shadow map
+  vec4 _CameraPosition;       // w: brightness multiplier of emissive surfaces
+  vec4 _Screen;               // render target: width, height, 1 / width, 1 / height
+  vec4 _SunDirection;         // towards the sun; w: animation time in seconds, wraps at 20 pi
+  vec4 _SunColor;             // w: shadow strength
+  vec4 _LightPositions[32];   // w: 1 / range squared
   vec4 _LightColors[32];
 };
 
-// Pictures and colours are written for the eye; light is reckoned in linear numbers.
+// Textures and colours are authored in sRGB; lighting is computed in linear space. Both curves are approximations.
 vec3 ToLinear(vec3 color) {
   return color * (color * (color * 0.305306011 + 0.682171111) + 0.012522878);
 }

@@ -1,8 +1,7 @@
-// Smooths the steps along edges: where the brightness jumps, a point is blended with its neighbours along the edge.
-// For colours as they are written.
+// FXAA: where the luma jumps, a pixel is blended with its neighbours along the edge. Expects sRGB input.
 #fragment
 vec4 ColorAt(vec2 offset) { return texture(_MainTex, vUv + offset / vec2(textureSize(_MainTex, 0))); }
-// The edge of something dark is one, too, where nothing lies behind it.
+// Includes alpha, so that a dark object on a transparent background has an edge too.
 float Luma(vec4 color) { return dot(color, vec4(0.299, 0.587, 0.114, 1)); }
 
 vec4 Fxaa() {

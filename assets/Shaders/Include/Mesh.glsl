@@ -1,9 +1,10 @@
-// Places the corners of meshes. One draw shows many objects. What differs between them stands in a block, eleven vectors
-// an object: its lights, the light around it (seven) and the rows of its matrix. The bones of figures are too many for
-// that and stand in a texture, three texels each.
+// Vertex transforms for meshes, which are always drawn instanced. Per-object data is in a uniform block, eleven vectors
+// each: light indices (one), ambient light (seven) and matrix rows (three). Bone matrices do not fit there and are
+// stored in a texture, three texels each.
 //
-// COPIES share the light at the beginning of the block. Behind it each has its place and size, and where its front looks
-// with its shade. An instance shows up to eight of them: the mesh stands there so often, and its first bone counts.
+// With INSTANCED, all instances share the light at the start of the block. Two vectors per instance follow: position
+// and scale, then forward direction and shade. One GL instance draws up to eight of them: the mesh is repeated in the
+// vertex buffer, and a vertex's first bone index says which repetition it belongs to.
 #vertex
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec3 aNormal;
@@ -26,7 +27,7 @@ float Shade() { return 1.0; }
 
 uniform highp sampler2D _Bones;
 uniform int _FirstBone;  // texel of the first bone of the first object
-uniform int _BoneCount;  // texels from one object to the next
+uniform int _BoneCount;  // stride between objects, in texels
 
 vec4 BoneTexel(int index) {
   int texel = _FirstBone + gl_InstanceID * _BoneCount + index;
@@ -34,7 +35,7 @@ vec4 BoneTexel(int index) {
 }
 
 struct Affine {
-  vec4 X, Y, Z;  // rows of the matrix from the mesh to the world
+  vec4 X, Y, Z;  // rows of the mesh-to-world matrix
 };
 
 Affine BoneToWorld(uint bone) {

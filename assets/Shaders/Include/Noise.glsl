@@ -1,4 +1,4 @@
-// Smooth randomness in space, from 0 to 1.
+// 3D value noise, from 0 to 1.
 float Hash(vec3 cell) {
   cell = fract(cell * vec3(0.1031, 0.1030, 0.0973));
   cell += dot(cell, cell.yzx + 33.33);

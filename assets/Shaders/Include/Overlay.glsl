@@ -1,4 +1,4 @@
-// The user interface: corners in pixels of the screen, colours as they are written.
+// Base of UI shaders: vertex positions are screen pixels, colours are sRGB.
 #state blend alpha
 #state sides both
 #state depth none
@@ -13,7 +13,7 @@ layout(location = 3) in vec4 aColor;
 layout(location = 6) in vec2 aElementUv;
 out vec2 vUv;
 out vec4 vColor;
-out vec2 vElementUv;  // across the element, from 0 to 1
+out vec2 vElementUv;  // 0 to 1 across the UI element
 void main() {
   vUv = aUv;
   vColor = aColor * _Color;

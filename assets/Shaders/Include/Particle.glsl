@@ -1,5 +1,5 @@
-// Particles, trails and lines: their corners come placed in the world and coloured as written. With LYING defined they
-// lie on the ground.
+// Base of shaders for particles, trails and lines: vertices are in world space and have sRGB colours. Define ON_GROUND
+// for quads that lie flat on the ground.
 #value sampler2D _MainTex white
 #value vec4 _Color 1 1 1 1
 #include "Hero"
@@ -16,8 +16,8 @@ void main() {
   vPosition = aPosition;
   vColor = aColor * _Color;
   gl_Position = _ViewProjection * vec4(aPosition, 1);
-  // They count as a little nearer than they are, or the ground would cut glows in half. What lies on it must not cover
-  // the feet that stand there.
+  // Depth is biased towards the camera, or the ground would cut glows in half. Quads on the ground get a smaller bias,
+  // so that they do not cover the feet of units.
 #ifdef ON_GROUND
   float lift = 0.12;
 #else

@@ -1,5 +1,5 @@
-// The last step of a picture that goes into a window keeps how much each point covers of what lies behind it. Glows have
-// no body and cover as much as they are bright.
+// With PRESERVE_ALPHA, the final pass outputs straight alpha, for an image that is shown in a UI window. Additive glows
+// write no alpha, so their brightness counts as coverage.
 #switch PRESERVE_ALPHA
 
 #fragment

@@ -1,4 +1,4 @@
-// One triangle over the whole picture.
+// Base of full-screen passes: one triangle that covers the render target.
 #state depth none
 #state sides both
 #state sampling clamp

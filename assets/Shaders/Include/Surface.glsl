@@ -1,7 +1,8 @@
-// The surface of a thing in the scene's light. A shader that includes this writes `Finish` in its fragment part and
-// gets the corners placed and the light reckoned. With PAINTED defined it reads no picture, only the colours of the
-// corners. With BENDS defined it writes `Bend` in its vertex part, which moves the corners. What is SMALL is lit at its
-// corners alone.
+// Base of lit shaders: transforms the vertices and computes the lighting. The including shader defines `ShadeSurface`
+// in its fragment stage. Optional defines:
+//   VERTEX_COLORS  uses only the vertex colours, without sampling "_MainTex"
+//   DEFORMS        calls `Deform`, which the shader defines in its vertex stage, to move the vertices
+//   VERTEX_LIT     computes all lighting per vertex
 //
 // With LIGHTMAP, a region of a baked texture replaces the ambient light. It is addressed by the mesh's UVs.
 #switch RIM
@@ -31,7 +32,7 @@ out vec2 vUv;
 out vec4 vColor;
 out vec3 vNormal;
 out vec3 vPosition;
-out vec3 vLight;  // what is reckoned at the corners
+out vec3 vLight;  // per-vertex lighting
 #ifdef LIGHTMAP
 out vec2 vLightmapUv;
 #endif
@@ -46,7 +47,7 @@ flat out int vPointLight;
 void Deform(inout vec3 position, inout vec3 normal, inout vec4 color);
 #endif
 
-// The light from all around, as nine numbers a channel (see LightProbe).
+// Evaluates the spherical harmonics, nine coefficients per channel (see LightProbe).
 vec3 AmbientLight(vec3 n) {
   vec4 a = ObjectValue(1), b = ObjectValue(2), c = ObjectValue(3), d = ObjectValue(4);
   vec4 e = ObjectValue(5), f = ObjectValue(6), g = ObjectValue(7);
@@ -113,13 +114,13 @@ out vec4 oColor;
 
 vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light);
 
-// A colour in the light. However much of it there is, only what glows by itself may be brighter than white.
+// Applies light to a colour, clamped to 1: only emissive surfaces may be brighter than white.
 vec3 Lit(vec3 color, vec3 light) { return min(color * light, 1.0); }
 vec3 Lit(vec3 color, vec3 light, float glow) {
   return mix(Lit(color, light), color * (1.25 * _CameraPosition.w), glow);
 }
 
-// How much of the sun arrives. Four looks beside each other keep the edges of shadows smooth.
+// The fraction of sunlight that arrives. Four shadow map taps (PCF) soften the edges.
 float SunVisibility() {
 #ifdef SHADOWS
   vec2 step = vec2(0.75, -0.75) / vec2(textureSize(_ShadowMap, 0));

@@ -1,5 +1,4 @@
-// Makes a small picture larger and keeps its edges: sixteen points weighted as Lanczos does, read by five looks between
-// them.
+// Edge-preserving upscale: a 4 x 4 Lanczos-like kernel, approximated with five bilinear taps.
 #fragment
 vec4 Upscale() {
   vec2 size = vec2(textureSize(_MainTex, 0)), position = vUv * size - 0.5;

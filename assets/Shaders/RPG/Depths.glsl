@@ -1,4 +1,4 @@
-// The rock in which a dungeon lies. Only what is near the hero can be made out.
+// The rock around a dungeon. It fades to black with distance from the hero.
 #value sampler2D _Rock white
 #value float _Size 8
 #define VERTEX_COLORS

@@ -1,5 +1,5 @@
-// Grass and flowers: they sway in the wind, bow away from the hero's feet, and take the light and the tint of the
-// ground on which they stand.
+// Grass and flowers: they sway in the wind, bend away from the hero's feet, and take the lighting and tint of the
+// ground.
 #value vec4 _PlayerPosition 0 0 0 1
 #value sampler2D _GrassVariation white
 #value vec4 _WorldOffset 0 0 0 0
@@ -27,7 +27,7 @@ void Deform(inout vec3 position, inout vec3 normal, inout vec4 color) {
   position.xz += away / max(length(away), 0.05) * (near * height * 1.1);
   position.y -= near * height * 0.6;
 
-  normal = vec3(0, 1, 0);  // single blades would glitter
+  normal = vec3(0, 1, 0);  // per-blade normals would flicker
   vec3 tint = textureLod(_GrassVariation, (foot.xz - _WorldOffset.xz) / _WorldSize, 0.0).rgb;
   color.rgb *= mix(vec3(1), ToLinear(tint), _Varies) * Shade();
 }

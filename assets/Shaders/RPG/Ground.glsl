@@ -1,6 +1,6 @@
-// Soft ground, grown over or trodden bare. The second texture coordinate says how bare it is. In both pictures what is
-// lighter stands higher, and of two that meet the higher one is seen: tufts and pebbles make the edge, not a line.
-// Where it is FLOODED, shallow water stands on what is bare.
+// Terrain that blends an overgrown and a bare texture; the V coordinate says how bare it is. Brightness serves as
+// height in both, and the higher texel wins, so that the border follows tufts and pebbles. With FLOODED, shallow water
+// covers the bare parts.
 #value sampler2D _Grown white
 #value sampler2D _Bare white
 #value float _Size 4
@@ -12,14 +12,14 @@
 #include "Noise"
 
 #vertex
-out vec2 vLocalPosition;  // in the land, so that slabs lie along the walls of a dungeon that is turned
+out vec2 vLocalPosition;  // mesh space, so that slabs stay aligned with the walls of a rotated dungeon
 void Deform(inout vec3 position, inout vec3 normal, inout vec4 color) { vLocalPosition = aPosition.xz; }
 
 #fragment
 in vec2 vLocalPosition;
 
 #ifdef FLOODED
-// The bed below the water, a net of light that wanders over it, and the shine of the place on top.
+// The bed, tinted by depth, with moving caustics on it.
 vec3 Water(vec3 bed, vec3 position, float depth) {
   float wave = Noise(vec3(position.xz * 1.1, _SunDirection.w * 0.22));
   float net = 1.0 - smoothstep(0.0, 0.045, abs(wave - 0.5));
@@ -30,10 +30,10 @@ vec3 Water(vec3 bed, vec3 position, float depth) {
 
 vec4 ShadeSurface(vec4 color, vec3 normal, vec3 light) {
   vec2 uv = vLocalPosition / _Size;
-  // The pictures are read a little sharper than their distance asks for, since the camera looks down at a slant.
+  // A negative mipmap bias keeps the textures sharp, since the camera looks down at an angle.
   vec3 grown = texture(_Grown, uv, -0.6).rgb, bare = texture(_Bare, uv, -0.6).rgb;
 #ifdef FLOODED
-  float depth = (vUv.y - 0.5) * 1.2 + 0.5 - grown.g;  // of the water, measured in brightness
+  float depth = (vUv.y - 0.5) * 1.2 + 0.5 - grown.g;  // water depth, in units of texture brightness
   float rim = smoothstep(-0.06, 0.0, depth) * (1.0 - 0.6 * smoothstep(0.0, 0.1, depth));  // wet stone
   vec3 stone = ToLinear(grown);
   vec3 ground = mix(stone * (1.0 - 0.4 * rim), Water(stone, vPosition, clamp(depth * 2.2, 0.0, 0.85)),

@@ -1,4 +1,4 @@
-// What most things look like: a picture, a colour or both, in the light of the scene.
+// The default lit shader: a texture, a colour or both.
 #include "Surface"
 
 #fragment

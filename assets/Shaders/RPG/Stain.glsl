@@ -1,4 +1,4 @@
-// What has soaked into the ground, which shows through. It spreads and dries up as its faint parts are cut away.
+// A translucent stain on the ground. Animating the alpha cutoff makes it spread and dry up.
 #state blend alpha
 #state shadows none
 #value float _Cutoff 0.5

@@ -1,4 +1,4 @@
-// Walls of a land, laid of stones or hewn out of the rock: one picture for their faces, one for what lies on top.
+// Masonry or rock walls, textured by planar projection: one texture for the sides and one for the top.
 #value sampler2D _Face white
 #value sampler2D _Top white
 #value float _Size 4
@@ -8,7 +8,7 @@
 
 #vertex
 out vec3 vLocalPosition;
-flat out int vSide;  // the axis along which the picture falls onto a triangle; one for all of it, or it would be stretched
+flat out int vSide;  // the projection axis; constant over a triangle, or the texture would stretch
 void Deform(inout vec3 position, inout vec3 normal, inout vec4 color) {
   vec3 side = abs(aNormal);
   vLocalPosition = aPosition;

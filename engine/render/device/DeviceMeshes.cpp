@@ -19,7 +19,7 @@ struct Vertex {
   std::array<uint8_t, 4> Weights;
 };
 
-/// The heaviest bones first, since a device with less power takes only these.
+/// Sorts the bones by descending weight, since lower quality levels use only the first one or two.
 void SetBones(Vertex& vertex, const BoneWeights& weights) {
   std::array<int, 4> order{0, 1, 2, 3};
   std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return weights.Weights[a] > weights.Weights[b]; });
@@ -47,7 +47,7 @@ std::vector<Vertex> MakeVertices(const MeshData& data) {
   return vertices;
 }
 
-/// Lets all triangles stand there several times, counted by the first bone of their corners.
+/// Repeats the geometry. Each vertex's first bone index holds the number of its repetition.
 void Repeat(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices, std::vector<Submesh> submeshes,
             int repeats) {
   if (submeshes.empty()) submeshes = {{"", 0, static_cast<uint32_t>(indices.size())}};
@@ -59,7 +59,7 @@ void Repeat(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices, std::
       vertex.Bones[0] = static_cast<uint8_t>(repeat);
       vertices.push_back(vertex);
     }
-    for (const Submesh& submesh : submeshes)  // each stays in one piece
+    for (const Submesh& submesh : submeshes)  // each submesh stays contiguous
       for (uint32_t i = 0; i < submesh.Count; i++)
         indices[submesh.First * repeats + submesh.Count * repeat + i] = first + originalIndices[submesh.First + i];
   }

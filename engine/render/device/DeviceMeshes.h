@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// The device's copies of meshes. A mesh that was written is sent anew when it is next drawn.
+/// Caches the vertex and index buffers of meshes on the GPU. A modified mesh is uploaded again when it is next drawn.
 class DeviceMeshes {
 public:
   struct Buffers {
@@ -18,20 +18,21 @@ public:
 
   explicit DeviceMeshes(DeviceLifetime lifetime) : _lifetime(std::move(lifetime)) {}
 
-  /// Gives back meshes that nobody has drawn for a while.
+  /// Evicts meshes that have not been drawn for a while.
   void BeginFrame();
-  /// What is drawn in great numbers stands there several times, since beginning anew after few corners is slow.
+  /// Small instanced meshes are repeated in the vertex buffer, because restarting an instance every few vertices is
+  /// slow.
   const Buffers& Find(const Mesh& mesh, int repeats = 1);
 
 private:
   void Upload(Buffers& buffers, const Mesh& mesh, int repeats);
 
   DeviceLifetime _lifetime;
-  std::map<std::pair<const Mesh*, int>, Buffers> _cache;  // by how many times it stands there
+  std::map<std::pair<const Mesh*, int>, Buffers> _cache;  // by mesh and repeat count
   uint64_t _frame = 0;
 };
 
-/// Draws a run of a mesh's triangles as often as there are objects.
+/// Issues one instanced draw call for a range of a mesh's indices.
 void DrawInstanced(const DeviceMeshes::Buffers& mesh, uint32_t firstIndex, uint32_t indexCount, int instanceCount);
 
 }  // namespace Engine

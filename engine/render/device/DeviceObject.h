@@ -2,16 +2,16 @@
 
 namespace Engine {
 
-/// Lives as long as the graphics device. What the device held is gone with it, so nothing need be given back later.
+/// A token that expires with the graphics device. GL objects that outlive it are already freed and must not be deleted.
 using DeviceLifetime = std::shared_ptr<const int>;
 
-/// Owns one object of the graphics device and gives it back at its end.
+/// Owns one OpenGL object and deletes it on destruction.
 class DeviceObject {
 public:
   enum class Kind { None, Buffer, Texture, Sampler, Framebuffer, VertexArray, Program };
 
   DeviceObject() = default;
-  /// Makes a new object.
+  /// Creates the OpenGL object.
   DeviceObject(const DeviceLifetime& lifetime, Kind kind);
   DeviceObject(DeviceObject&& other) noexcept { *this = std::move(other); }
   DeviceObject& operator=(DeviceObject&& other) noexcept;

@@ -29,7 +29,7 @@ DeviceObject MakeSampler(const DeviceLifetime& lifetime, GLint wrap, GLint minFi
   return sampler;
 }
 
-/// How a target's points can be stored, the best form first: a device need not be able to draw half floats.
+/// The internal formats to try, best first: not every GPU can render to half floats.
 std::span<const GLenum> Formats(RenderTexture::Format format) {
   static const GLenum srgb[] = {GL_RGBA8};
   static const GLenum linear[] = {GL_SRGB8_ALPHA8};
@@ -116,7 +116,7 @@ void DeviceTextures::Bind(int unit, const Texture& texture, ShaderState::Samplin
   bool repeats = sampling == Sampling::Repeat || sampling == Sampling::Isotropic;
   if (const RenderTexture* target = texture.Target()) {
     bool isHdr = sampling == Sampling::Srgb && target->ColorFormat() == RenderTexture::Format::Hdr;
-    if (repeats || isHdr) sampling = Sampling::Clamp;  // it has no smaller copies, and light is read as light
+    if (repeats || isHdr) sampling = Sampling::Clamp;  // targets have no mipmaps, and HDR is always read as linear
     glBindTexture(GL_TEXTURE_2D, target->_device ? target->_device->ColorTexture() : _defaults[1].Id());
   } else {
     CacheEntry& entry = FindOrUpload(*texture.Data());

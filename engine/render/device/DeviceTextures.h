@@ -7,10 +7,10 @@
 
 namespace Engine {
 
-/// What a texture to draw into has on the device.
+/// The framebuffer and attachments of a RenderTexture.
 class DeviceTarget {
 public:
-  /// The screen of a window, which belongs to the system.
+  /// The window's default framebuffer, which the system owns.
   DeviceTarget() = default;
   DeviceTarget(const DeviceLifetime& lifetime, const RenderTexture& texture);
 
@@ -22,30 +22,30 @@ private:
   DeviceObject _color;
   DeviceObject _depth;
   DeviceObject _framebuffer;
-  DeviceObject _colorOnly;  // the same without depth, when that can be read
+  DeviceObject _colorOnly;  // without the depth attachment; exists if depth is readable
 };
 
-/// The device's copies of pictures, and how shaders sample them.
+/// Caches textures on the GPU, owns the samplers, and binds textures and render targets.
 class DeviceTextures {
 public:
   explicit DeviceTextures(DeviceLifetime lifetime);
 
-  /// Lets stretched pictures stay so sharp from now on, and gives back pictures that nobody has drawn for a while.
+  /// Applies the anisotropic filtering setting and evicts textures that have not been used for a while.
   void BeginFrame(AnisotropicFiltering anisotropy);
 
-  /// Gives a picture to a texture unit and first sends it when it is new or has changed.
+  /// Binds a texture to a texture unit, uploading it first if it is new or has changed.
   void Bind(int unit, const Texture& texture, ShaderState::Sampling sampling);
-  /// The same for one of the plain pictures that stand for none: white, black or clear.
+  /// Binds the 1 x 1 default for an unset texture: white, black or transparent.
   void BindDefault(int unit, Vector4 color);
 
-  /// Draws into a texture from now on, and makes its half on the device when it has none yet. Without its depth,
-  /// shaders may read that depth meanwhile.
+  /// Binds a render target, creating its framebuffer on first use. Without the depth attachment, shaders may sample its
+  /// depth meanwhile.
   void DrawInto(RenderTexture& target, bool withDepth = true);
   void BindDepth(int unit, const RenderTexture& target);
-  /// Whether the colours of light up to white can be read as they are written, without a pass that turns them back.
+  /// Whether a `Format::Linear` target can be sampled as sRGB values, which saves a conversion pass.
   bool CanSkipSrgbDecode() const { return _canSkipSrgbDecode; }
 
-  /// Lets a texture stand for the window's own picture.
+  /// Makes a render texture refer to the window's default framebuffer.
   void UseDefaultFramebuffer(RenderTexture& screen) { screen._device = std::make_unique<DeviceTarget>(); }
 
 private:
@@ -56,12 +56,12 @@ private:
     Vector2Int Size{0};
     DeviceObject Texture;
   };
-  /// The picture's copy as it is now, bound to the active unit.
+  /// Returns the up-to-date cache entry and leaves its texture bound to the active unit.
   CacheEntry& FindOrUpload(const TextureData& data);
   void Upload(CacheEntry& entry, const TextureData& data);
 
   DeviceLifetime _lifetime;
-  std::array<DeviceObject, 5> _samplers;  // by ShaderState::Pictures
+  std::array<DeviceObject, 5> _samplers;  // indexed by ShaderState::Sampling
   std::array<DeviceObject, 3> _defaults;
   std::unordered_map<const TextureData*, CacheEntry> _cache;
   uint64_t _frame = 0;

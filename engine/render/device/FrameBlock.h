@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// What every shader knows of the picture that is being drawn; laid out as in Include/Frame.glsl.
+/// The uniform buffer that all shaders share. Its layout must match Include/Frame.glsl.
 struct FrameBlock {
   static constexpr size_t MaxPointLights = 32;
 

@@ -22,11 +22,11 @@ GraphicsDevice::GraphicsDevice(const MaterialValues& globals)
   GLint version = 0;
   glGetIntegerv(GL_MINOR_VERSION, &version);
   Device::SetShaderLevel(version >= 2 ? 50 : version == 1 ? 45 : 35);
-  glFrontFace(GL_CW);  // our space is left-handed
+  glFrontFace(GL_CW);  // our coordinate system is left-handed
 }
 
 void GraphicsDevice::BeginFrame() {
-  // A processor needs seconds for a strongly stretched picture that is to stay sharp.
+  // Anisotropic filtering takes seconds per frame on a software rasterizer.
   Textures.BeginFrame(_isSoftware ? AnisotropicFiltering::Off : Quality::Anisotropy);
   Meshes.BeginFrame();
   _draws = _triangles = _passes = 0;

@@ -7,39 +7,39 @@
 
 namespace Engine {
 
-/// The graphics device with everything that lies on it, and the settings for the next draw.
+/// Owns the GPU resources, sets the render state and issues draw calls.
 class GraphicsDevice {
 public:
-  /// Uses the OpenGL context that is current. The global values hold for what neither a renderer nor its material sets.
+  /// Uses the current OpenGL context. The globals supply values that neither a renderer nor its material sets.
   explicit GraphicsDevice(const MaterialValues& globals);
 
   void BeginFrame();
   void SetFrame(const FrameBlock& frame);
 
-  /// Makes ready to draw with a material: its shader, the values it reads and how it meets what is there already.
+  /// Binds a material for drawing: its shader variant, uniforms, textures and render state.
   const ShaderProgram& Use(const Material& material, const MaterialValues* overrides, ShaderVariant variant,
                            const std::string& fallback = ShaderLibrary::Missing);
 
-  /// While this is on, what is drawn covers everything, and counts as if it lay behind all.
+  /// While on, geometry always passes the depth test and is written at the far plane.
   void SetBackdrop(bool isOn);
 
-  /// Draws into a texture from now on.
+  /// Binds a render target.
   void DrawInto(RenderTexture& target) { Textures.DrawInto(target); }
   void Clear(const Vector4& color);
-  /// Draws a run of a mesh's triangles once for each of these objects.
+  /// Draws a range of a mesh's indices for each of these objects, with one instanced draw call per block.
   void DrawObjects(const ShaderProgram& program, const Mesh& mesh, uint32_t firstIndex, uint32_t indexCount,
                    const ObjectTable::Run& objects);
-  /// Draws one triangle over the whole target.
+  /// Covers the whole render target.
   void DrawFullScreenTriangle();
 
-  /// Notes a draw of so many triangles.
+  /// Adds a draw call to the frame's statistics.
   void CountDraw(uint32_t triangles);
   void CountPass() { _passes++; }
   int Draws() const { return _draws; }
   int Triangles() const { return _triangles; }
   int Passes() const { return _passes; }
 
-  /// Whether the processor does the device's work.
+  /// Whether a software rasterizer runs in place of a GPU.
   bool IsSoftware() const { return _isSoftware; }
 
   DeviceLifetime Lifetime = std::make_shared<int>();

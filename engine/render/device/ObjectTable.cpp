@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr int RowLength = 1024;
-constexpr size_t BlockAlignment = 16;  // vectors: no device asks for more between the beginnings of two blocks
+constexpr size_t BlockAlignment = 16;  // in vectors: the largest uniform buffer offset alignment of any GPU
 
 void AddRows(std::vector<Vector4>& list, const Matrix4& matrix) {
   for (int row = 0; row < 3; row++) list.emplace_back(matrix[0][row], matrix[1][row], matrix[2][row], matrix[3][row]);
@@ -59,7 +59,7 @@ void ObjectTable::AddInstances(const ObjectLight& light, std::span<const MeshIns
     _blocks.back().Repeats = static_cast<int>(perGroup);
     size_t start = _objects.size() + LightSize;
     _objects.insert(_objects.end(), light.begin(), light.end());
-    _objects.resize(start + groups * MaxRepeats * InstanceSize, Vector4(0));  // what a bunch lacks has no size
+    _objects.resize(start + groups * MaxRepeats * InstanceSize, Vector4(0));  // unused slots have scale 0
     for (size_t i = 0; i < fitting.size(); i++) {
       Vector4* slot = &_objects[start + (i / perGroup * MaxRepeats + i % perGroup) * InstanceSize];
       slot[0] = Vector4(fitting[i].Position, fitting[i].Scale);
@@ -74,7 +74,7 @@ void ObjectTable::BeginBlock() {
 }
 
 void ObjectTable::Upload() {
-  _objects.resize(_objects.size() + BlockSize);  // a block is always whole, also that of the last object
+  _objects.resize(_objects.size() + BlockSize);  // padding: the last block is bound at full size too
   glBindBuffer(GL_UNIFORM_BUFFER, _buffer.Id());
   glBufferData(GL_UNIFORM_BUFFER, _objects.size() * sizeof(Vector4), _objects.data(), GL_STREAM_DRAW);
   UploadBones();

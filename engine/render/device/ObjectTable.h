@@ -4,37 +4,37 @@
 
 namespace Engine {
 
-/// What differs between the objects of a picture, as the shaders read it (see Include/Mesh.glsl): for each one its
-/// light and its matrix in a uniform block, and the bones of figures in a texture.
+/// The per-object data of one camera, as Include/Mesh.glsl reads it: lighting and matrices in a uniform buffer, and
+/// bone matrices in a texture.
 class ObjectTable {
 public:
-  /// Like objects in one block, which one draw can show.
+  /// A range of the uniform buffer: the objects of one draw call.
   struct Block {
     int First = 0;  // in vectors
     int Count = 0;
     int FirstBone = 0;  // in texels
-    int Repeats = 1;    // that make one object
+    int Repeats = 1;    // mesh repetitions drawn per GL instance
   };
 
-  /// The blocks of like objects.
+  /// The blocks of one batch.
   struct Run {
     int First = 0;
     int Count = 0;
-    int BoneCount = 0;  // texels from one object to the next
-    int Repeats = 1;    // that their mesh has to stand in its buffer
+    int BoneCount = 0;  // stride between objects, in texels
+    int Repeats = 1;    // how often the mesh must be repeated in its vertex buffer
   };
 
   explicit ObjectTable(DeviceLifetime lifetime);
 
   void Begin();
   Run Add(const DrawList& list, std::span<const uint32_t> objects);
-  /// Sends everything that was added to the device.
+  /// Uploads everything added since `Begin`.
   void Upload();
 
   std::span<const Block> BlocksOf(const Run& run) const {
     return {_blocks.data() + run.First, static_cast<size_t>(run.Count)};
   }
-  /// Gives the objects of a block to the shaders.
+  /// Binds a block as the shaders' "Objects" uniform block.
   void Bind(const Block& block) const;
 
 private:
@@ -42,12 +42,12 @@ private:
   void AddInstances(const ObjectLight& light, std::span<const MeshInstance> instances);
   void UploadBones();
 
-  // In vectors. The smallest block that a device may have takes so many.
+  // Sizes in vectors. A block fits the smallest uniform block size that a GPU may have.
   static constexpr int BlockSize = 880;
   static constexpr int ObjectSize = 11;
   static constexpr int LightSize = 8;
   static constexpr int InstanceSize = 2;
-  static constexpr int MaxRepeats = 8;  // copies that make one object, at most
+  static constexpr int MaxRepeats = 8;  // mesh repetitions per GL instance
 
   DeviceLifetime _lifetime;
   DeviceObject _buffer;

@@ -24,7 +24,7 @@ std::unique_ptr<ShaderSource> ReadShader(const AssetFiles& files, const std::str
 
 ShaderLibrary::ShaderLibrary(DeviceLifetime lifetime)
     : _lifetime(std::move(lifetime)), _frameBlock(ReadShaderFile(Assets::Files(), "Shaders/Include/Frame")) {
-  Assets::AddKind<ShaderSource>("shader", ReadShader, Assets::ReadOn::MainThread);  // PropertyIds are made there alone
+  Assets::AddKind<ShaderSource>("shader", ReadShader, Assets::ReadOn::MainThread);  // PropertyId is not thread-safe
 }
 
 Shader& ShaderLibrary::Find(const std::string& name, const std::string& fallback) {
@@ -45,7 +45,7 @@ const ShaderProgram& ShaderLibrary::Compile(Shader& shader, const ShaderVariant&
     try {
       program = std::make_unique<ShaderProgram>(_lifetime, *shader.Source, Prologue(shader, variant));
     } catch (const std::exception& failure) {
-      if (shader.Name == fallback) throw;  // nothing can stand in for it
+      if (shader.Name == fallback) throw;  // the fallback has no fallback
       Log::Error("Shader {} does not compile, {}", shader.Name, failure.what());
     }
     found = shader.Programs.emplace(variant, std::move(program)).first;

@@ -4,33 +4,33 @@
 
 namespace Engine {
 
-/// One choice among the forms in which a shader can be compiled.
+/// The defines with which a shader is compiled.
 struct ShaderVariant {
-  uint32_t Switches = 0;  // a bit for each of the shader's own switches, in their order
+  uint32_t Switches = 0;  // one bit per `#switch` of the shader, in source order
   uint8_t Pass = 0;
-  uint8_t Bones = 0;  // that may move one vertex; 0: no skin
+  uint8_t Bones = 0;  // influences per vertex; 0: not skinned
   uint8_t PixelLights = 0;
   bool Shadows = false;
   bool Instanced = false;
   auto operator<=>(const ShaderVariant&) const = default;
 };
 
-/// A shader's text and what has been compiled from it so far.
+/// A shader's source and its cache of compiled variants.
 struct Shader {
   std::string Name;
   const ShaderSource* Source = nullptr;
   std::map<ShaderVariant, std::unique_ptr<ShaderProgram>> Programs;
 };
 
-/// All shaders by name. They are compiled when they are first drawn with.
+/// All shaders by name. Variants are compiled on first use.
 class ShaderLibrary {
 public:
   explicit ShaderLibrary(DeviceLifetime lifetime);
 
-  /// The shader of that name. When it is not there, the log says so once and the stand-in takes its place.
+  /// Logs a missing shader once and returns the fallback. Throws if the fallback is missing too.
   Shader& Find(const std::string& name, const std::string& fallback = Missing);
 
-  /// The program to draw with; the stand-in's when this one does not compile.
+  /// The cached program of a variant, or the fallback's if it does not compile. Throws if that does not compile either.
   const ShaderProgram& Compile(Shader& shader, const ShaderVariant& variant, const std::string& fallback = Missing);
 
   static inline const std::string Missing = "Hidden/Missing";

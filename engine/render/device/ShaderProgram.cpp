@@ -16,7 +16,7 @@ void Compile(GLuint program, GLenum stage, const std::string& text) {
   std::string infoLog(ok ? 0 : 2000, '\0');
   if (!ok) glGetShaderInfoLog(shader, static_cast<GLsizei>(infoLog.size()), nullptr, infoLog.data());
   glAttachShader(program, shader);
-  glDeleteShader(shader);  // it goes with the program
+  glDeleteShader(shader);  // deferred until the program is deleted
   if (!ok)
     throw std::runtime_error(
         fmt::format("{} stage: {}", stage == GL_VERTEX_SHADER ? "vertex" : "fragment", infoLog.c_str()));

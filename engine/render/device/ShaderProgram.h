@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// A shader compiled with one choice of its switches.
+/// One compiled and linked variant of a shader.
 class ShaderProgram {
 public:
-  /// The texture units that pictures with a fixed meaning have in every shader.
+  /// Texture units that are reserved in every shader.
   enum Unit { Bones = 13, ShadowMap = 14, SceneDepth = 15 };
 
-  /// Fails with the compiler's words.
+  /// Throws with the info log if compiling or linking fails.
   ShaderProgram(const DeviceLifetime& lifetime, const ShaderSource& source, const std::string& prologue);
 
   void Use() const;
@@ -18,12 +18,12 @@ public:
   struct Slot {
     const ShaderValue* Value;
     int Location;
-    int Unit;  // of a picture
+    int Unit;  // texture unit of a sampler, otherwise -1
   };
-  /// The values that the compiled shader really reads.
+  /// The active uniforms: the values that the compiler has not optimized away.
   std::span<const Slot> Slots() const { return _slots; }
 
-  /// Where the bones of the next draw's objects stand in their texture.
+  /// Sets the offset and per-object stride in the bone texture for the next draw call.
   void SetBones(int first, int count) const;
 
 private:

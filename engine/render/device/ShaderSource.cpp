@@ -12,7 +12,7 @@ std::string_view Trimmed(std::string_view text) {
   return text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
 }
 
-/// Cuts the first word off a line.
+/// Removes the first word from a line and returns it.
 std::string_view TakeWord(std::string_view& line) {
   size_t end = std::min(line.find(' '), line.size());
   std::string_view word = line.substr(0, end);

@@ -4,16 +4,16 @@
 
 namespace Engine {
 
-/// How the triangles of a shader meet what is there already.
+/// A shader's render state: blending, depth, culling, shadow casting and texture sampling.
 struct ShaderState {
   enum class Blend { Off, Alpha, Add };
   enum class Depth { Write, Test, None };
   enum class Sampling {
-    Repeat,     // and have smaller copies for what is far away
-    Isotropic,  // the same for what is seen from above, which spares the care for pictures seen at a slant
-    Clamp,      // end at their edges
-    Copy,       // the same, and are read point for point when they are as large as what is drawn
-    Srgb,       // end at their edges, and their colours are read as the screen shows them, not as light
+    Repeat,     // wraps, with mipmaps and anisotropic filtering
+    Isotropic,  // like Repeat without anisotropic filtering, for surfaces seen from above
+    Clamp,      // clamps to the edge, bilinear
+    Copy,       // like Clamp, but unfiltered when the texture has the size of the render target
+    Srgb,       // like Clamp, but skips sRGB decoding (see Graphics::CanSkipSrgbDecode)
   };
 
   Blend Blending = Blend::Off;
@@ -22,33 +22,33 @@ struct ShaderState {
   bool IsDoubleSided = false;
   Sampling Sampler = Sampling::Repeat;
 
-  /// Drawn after the solid things, from far to near.
+  /// Transparent geometry is drawn after opaque geometry, back to front.
   bool IsTransparent() const { return Blending != Blend::Off; }
 };
 
-/// A value that a shader reads, with what it takes when nobody has set it.
+/// A uniform declared with `#value`, and its default.
 struct ShaderValue {
   std::string Type;  // "float", "vec4" or "sampler2D"
   PropertyId Id;
   Vector4 Default{0};
 };
 
-/// A shader's file, taken apart. It holds GLSL and a few lines of our own:
+/// A parsed shader file: GLSL with a few directives of our own.
 ///
-///   #include "Surface"            another file of the folder Include
-///   #value vec4 _Color 1 1 1 1    a value and its default; pictures default to white, black or clear
-///   #switch RIM                   a word that is defined when the value of this name is on
-///   #state blend alpha | add      drawn transparently
-///   #state depth write | none     writes depth also where it blends, or ignores it
-///   #state sides both             its back can be seen, too
-///   #state shadows none           throws none, as what is transparent
-///   #state sampling isotropic | clamp | copy | written    how pictures are read, see ShaderState
-///   #vertex, #fragment            what follows belongs to this stage alone
+///   #include "Surface"            inserts a file from the Include folder
+///   #value vec4 _Color 1 1 1 1    a uniform and its default; textures default to white, black or clear
+///   #switch RIM                   a macro that is defined when the material value of this name is true
+///   #state blend alpha | add      alpha or additive blending
+///   #state depth write | none     writes depth even when blending, or disables the depth test
+///   #state sides both             disables back-face culling
+///   #state shadows none           casts no shadows; blending implies this
+///   #state sampling isotropic | clamp | copy | srgb    the sampler, see ShaderState::Sampling
+///   #vertex, #fragment            the lines that follow belong to this stage only
 class ShaderSource {
 public:
   using Include = std::function<std::string(std::string_view name)>;
 
-  /// Fails when a line of our own is not one of these.
+  /// Throws for a malformed directive.
   ShaderSource(std::string_view text, const Include& include);
 
   const ShaderState& State() const { return _state; }

@@ -17,7 +17,7 @@ const Material& DefaultSpriteMaterial() {
 }  // namespace
 
 bool DrawList::BatchKey::operator==(const BatchKey& other) const {
-  // Figures that can be touched have equal values, each its own.
+  // Overrides are compared by value: interactable characters each have their own set, with equal contents.
   bool hasSameValues = Overrides == other.Overrides || (Overrides && other.Overrides && *Overrides == *other.Overrides);
   return Material == other.Material && Mesh == other.Mesh && FirstIndex == other.FirstIndex &&
          IndexCount == other.IndexCount && Kind == other.Kind && ReceivesShadows == other.ReceivesShadows &&
@@ -25,7 +25,7 @@ bool DrawList::BatchKey::operator==(const BatchKey& other) const {
 }
 
 void DrawList::BatchList::Add(const BatchKey& key, uint32_t object) {
-  // Like things mostly come one after the other, so the search starts at the end.
+  // Equal keys usually arrive consecutively, so search from the end.
   size_t index = Count;
   while (index > 0 && List[index - 1].Key != key) index--;
   if (index == 0) {
@@ -49,7 +49,7 @@ void DrawList::Begin(const Matrix4& cameraToWorld, const Frustum& frustum) {
 }
 
 void DrawList::Finish() {
-  // Things at one distance keep the order in which they came, so that a picture can be made again.
+  // Ties keep their submission order, so that rendering is deterministic.
   std::sort(_transparents.begin(), _transparents.end(), [](const Transparent& a, const Transparent& b) {
     return std::tie(b.Distance, a.Order) < std::tie(a.Distance, b.Order);
   });
@@ -68,7 +68,7 @@ void DrawList::AddMesh(const Mesh& mesh, std::span<const Matrix4> bones) {
 void DrawList::AddInstances(const Mesh& mesh, std::span<const MeshInstance> instances) {
   const Bounds& box = mesh.LocalBounds();
   Vector3 farthest = glm::abs(box.Center) + box.Extents;
-  float radius = glm::length(Vector2(farthest.x, farthest.z));  // so that it fits at every turn
+  float radius = glm::length(Vector2(farthest.x, farthest.z));  // covers any rotation about y
   std::array<float, 6> reach = _frustum.ReachOf({{0, box.Center.y, 0}, {radius, box.Extents.y, radius}});
   size_t first = _instances.size();
   for (const MeshInstance& instance : instances)
@@ -109,7 +109,7 @@ void DrawList::AddSubmesh(const BatchKey& key, uint32_t object) {
     }
   }
   if (!_state.CastsShadows || !shader.CastsShadows) return;
-  BatchKey caster = key;  // whatever it looks like
+  BatchKey caster = key;  // shadow casters batch regardless of material
   caster.Material = nullptr;
   caster.Overrides = nullptr;
   caster.ReceivesShadows = false;

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// The part of space that a view shows, to leave out what lies beside it.
+/// A view frustum, for culling.
 class Frustum {
 public:
   explicit Frustum(const Matrix4& viewProjection) {
@@ -12,7 +12,7 @@ public:
                rows[3] - rows[1], rows[3] + rows[2], rows[3] - rows[2]};
   }
 
-  /// False only when nothing of the box can be seen, also not while it moves so far.
+  /// Conservative: false only if the box is entirely outside, even when moved along `sweep`.
   bool MayIntersect(const Bounds& box, Vector3 sweep = Vector3(0)) const {
     for (const Vector4& plane : _planes) {
       Vector3 normal(plane);
@@ -22,7 +22,7 @@ public:
     return true;
   }
 
-  /// How far a box reaches beyond each plane when it stands at the origin.
+  /// How far a box extends along each plane's normal, measured from the origin.
   std::array<float, 6> ReachOf(const Bounds& box) const {
     std::array<float, 6> reach;
     for (size_t i = 0; i < reach.size(); i++) {
@@ -31,7 +31,7 @@ public:
     }
     return reach;
   }
-  /// The same as MaySee for many boxes that differ in place and size alone.
+  /// A faster test for many boxes that differ only in position and scale. `reach` comes from `ReachOf`.
   bool MayIntersect(const std::array<float, 6>& reach, Vector3 position, float scale) const {
     for (size_t i = 0; i < reach.size(); i++)
       if (glm::dot(Vector3(_planes[i]), position) + reach[i] * scale + _planes[i].w < 0) return false;
@@ -39,7 +39,7 @@ public:
   }
 
 private:
-  std::array<Vector4, 6> _planes;  // their normals point inwards
+  std::array<Vector4, 6> _planes;  // normals point inwards
 };
 
 }  // namespace Engine

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Draws the user interface. Triangles that did not change stay on the device.
+/// Draws the UI meshes. Their buffers are cached on the GPU until they change.
 class OverlayPainter {
 public:
   explicit OverlayPainter(GraphicsDevice& device) : _device(device) {}
@@ -24,7 +24,7 @@ private:
   GraphicsDevice& _device;
   std::vector<const OverlayMesh*> _meshes;
   std::unordered_map<const OverlayMesh*, Buffers> _cache;
-  MaterialValues _overrides;  // of the batch that is being drawn
+  MaterialValues _overrides;  // of the current batch
 };
 
 }  // namespace Engine

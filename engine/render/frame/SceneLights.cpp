@@ -57,7 +57,7 @@ ObjectLight SceneLights::LightOn(const Bounds& box, const LightProbe* customProb
   result[0] = Vector4(-1);
   for (size_t i = 0; i < _points.size(); i++) {
     float strength = Strength(_points[i], box), index = static_cast<float>(i);
-    for (int slot = 0; slot < 4; slot++) {  // the strongest first
+    for (int slot = 0; slot < 4; slot++) {  // insertion sort, strongest first
       if (strength <= strengths[slot]) continue;
       std::swap(strength, strengths[slot]);
       std::swap(index, result[0][slot]);

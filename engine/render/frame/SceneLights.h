@@ -6,23 +6,24 @@ namespace Engine {
 
 class Light;
 
-/// The lights that count for one camera, and which of them reach a thing.
+/// The lights of one camera, and the choice among them for each object.
 class SceneLights {
 public:
   struct PointLight {
     Vector3 Position;
     float Range;
-    Vector3 Color;  // linear, times intensity
+    Vector3 Color;  // linear, multiplied by intensity
   };
 
-  /// Takes the active lights in these layers, of the point lights those nearest to a place.
+  /// Gathers the active lights on these layers. If there are too many point lights, keeps those closest to `near`.
   void Choose(uint32_t layers, Vector3 near);
 
-  /// The brightest directional light, which throws the shadows, or none.
+  /// The brightest directional light, which casts the shadows, or null.
   const Light* Sun() const { return _sun; }
   std::span<const PointLight> PointLights() const { return _points; }
 
-  /// The light on something in this box: the scene's light around it or, when it has one, its own.
+  /// The lighting of an object with these bounds: the four strongest point lights, and the scene's ambient light unless
+  /// a custom probe replaces it.
   ObjectLight LightOn(const Bounds& box, const LightProbe* customProbe) const;
 
 private:
@@ -31,7 +32,7 @@ private:
   std::vector<const Light*> _active;
 
   const Light* _sun = nullptr;
-  LightProbe _fill;  // the weaker directional lights
+  LightProbe _fill;  // the other directional lights
   std::vector<PointLight> _points;
 };
 

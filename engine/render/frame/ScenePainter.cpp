@@ -16,11 +16,11 @@ namespace Engine {
 
 namespace {
 
-/// How dark the sun's shadows are; the rest is light that the world throws back.
+/// The fraction of sunlight that a shadow blocks; the rest approximates bounced light.
 constexpr float ShadowStrength = 0.92f;
-/// How much brighter things glow when light beyond white is kept.
+/// The brightness multiplier of emissive surfaces in an HDR target.
 constexpr float HdrEmission = 2;
-/// Seconds after which everything that sways does so anew: a whole number of rounds for all shaders.
+/// Shader time wraps after this many seconds, a whole number of periods of the shaders' swaying.
 constexpr double TimePeriod = 20 * 3.14159265358979;
 
 uint8_t PixelLights() {
@@ -47,7 +47,7 @@ void ScenePainter::Paint(Camera& camera, const std::shared_ptr<RenderTexture>& t
   if (_hasShadows) _shadows.Draw(_list.Casters(), _casterRuns, frame);
   _device.SetFrame(frame);
   _device.DrawInto(*target);
-  float alpha = camera.Target ? camera.ClearColor.A : 1;  // nothing shines through the screen
+  float alpha = camera.Target ? camera.ClearColor.A : 1;  // the screen is always opaque
   _device.Clear(Vector4(ToLinear(camera.ClearColor) * alpha, alpha));
   DrawBatches(_list.Opaques(), _opaqueRuns);
   if (target->DepthKind() == RenderTexture::Depth::Readable)
@@ -161,7 +161,8 @@ void ScenePainter::DrawBatches(std::span<const DrawList::Batch> batches, std::sp
   for (size_t i = 0; i < batches.size(); i++) DrawMeshes(batches[i].Key, runs[i]);
 }
 
-/// The edges open the scene there, however near it is, and what they surround is drawn into the opening.
+/// The outlines overwrite the scene and reset its depth to the far plane, so that the foreground objects pass the depth
+/// test there.
 void ScenePainter::DrawForeground() {
   _device.SetBackdrop(true);
   DrawBatches(_list.Outlines(), _outlineRuns);

@@ -9,13 +9,13 @@ namespace Engine {
 class Camera;
 class Renderer;
 
-/// Draws what a camera sees: chooses it, lights it and hands it to the device.
+/// Renders a camera's view of the scene: culling, lighting, batching, shadows and draw calls.
 class ScenePainter {
 public:
   explicit ScenePainter(GraphicsDevice& device)
       : _device(device), _list(device.Shaders), _shadows(device), _sprites(device.Lifetime) {}
 
-  /// A mesh that the game draws for one frame only.
+  /// A mesh submitted with `Graphics::DrawMesh`, for one frame.
   struct SingleMesh {
     const Engine::Mesh* Mesh;
     Matrix4 ToWorld;
@@ -23,12 +23,12 @@ public:
   };
   std::vector<SingleMesh> SingleMeshes;
 
-  /// Draws the scene and, in between, the passes of the camera's two hooks.
+  /// Renders the scene, running the passes after the opaque and after the transparent geometry.
   void Paint(Camera& camera, const std::shared_ptr<RenderTexture>& target, const RenderPasses& afterOpaque,
              const RenderPasses& afterTransparent);
 
 private:
-  /// Something in the camera's layers. It may be drawn, or only throw its shadow into the picture.
+  /// A renderer on one of the camera's layers. It may be visible, or only cast a shadow into the view.
   struct Candidate {
     const Renderer* Source;
     Bounds Box;
@@ -36,7 +36,7 @@ private:
   };
 
   void FindCandidates(const Camera& camera);
-  /// Turns the shadow map to what takes shadows in this picture, if anything does.
+  /// Fits the shadow map to the visible shadow receivers, or turns shadows off if there are none.
   void AimShadows(const Matrix4& viewProjection);
   void Collect();
   static const Material* FindOutline(const Renderer& renderer);

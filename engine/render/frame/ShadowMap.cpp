@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-/// The corners of what a camera sees between two heights, at most `reach` away.
+/// The corners of the part of a view frustum between two heights, at most `maxDistance` away.
 std::array<Vector3, 8> VisibleCorners(const Matrix4& viewProjection, float lowest, float highest, float maxDistance) {
   std::array<Vector3, 8> corners;
   Matrix4 toWorld = glm::inverse(viewProjection);
@@ -24,7 +24,7 @@ std::array<Vector3, 8> VisibleCorners(const Matrix4& viewProjection, float lowes
     for (int end = 0; end < 2; end++) {
       float height = end ? lowest : highest;
       float length = std::abs(direction.y) < 1e-4f ? maxDistance : (height - start.y) / direction.y;
-      // A ray that leads away from that height starts below it or stays above it, as far as shadows are drawn.
+      // The ray points away from that height: a descending ray ends at once, an ascending one at the shadow distance.
       if (length < 0) length = direction.y < 0 ? 0 : maxDistance;
       corners[i * 2 + end] = start + direction * std::min(length, maxDistance);
     }
@@ -46,7 +46,7 @@ void ShadowMap::Aim(Vector3 sunForward, const Matrix4& viewProjection, float low
     upper = glm::max(upper, inLightSpace);
   }
 
-  // Size and place move in whole steps, or the edges of all shadows would crawl with the camera.
+  // Quantize the size and snap the position to texels, or shadow edges would shimmer as the camera moves.
   float size = std::ceil(std::max(upper.x - lower.x, upper.y - lower.y) / 4 + 0.5f) * 4;
   float texel = size / Size;
   Vector2 corner = glm::floor((Vector2(lower + upper) - size) * 0.5f / texel) * texel;
@@ -55,7 +55,7 @@ void ShadowMap::Aim(Vector3 sunForward, const Matrix4& viewProjection, float low
 }
 
 bool ShadowMap::MayCastIntoView(const Bounds& box) const {
-  // Its shadow ends on the lowest thing that is seen, if the sun does not stand too low for that.
+  // Sweep the box along the sunlight down to the lowest visible receiver; the length is capped for a low sun.
   Vector3 sweep = _sunForward * std::min((box.Max().y - _lowest) / std::max(-_sunForward.y, 0.01f), CasterDistance);
   Bounds onMap = box.Transformed(_view);
   return _frustum.MayIntersect(box, sweep) &&

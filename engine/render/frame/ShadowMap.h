@@ -5,37 +5,37 @@
 
 namespace Engine {
 
-/// The view of the sun: how far from it the nearest things are. What lies behind them is in their shadow.
+/// The sun's shadow map: a depth texture rendered with an orthographic projection along the light.
 class ShadowMap {
 public:
   explicit ShadowMap(GraphicsDevice& device) : _device(device) {}
 
-  /// Turns the map to the part of the world that a camera sees between two heights.
+  /// Fits the projection to the part of a camera's frustum between two heights.
   void Aim(Vector3 sunForward, const Matrix4& viewProjection, float lowest, float highest);
 
-  /// Whether something in this box may throw a shadow into the picture.
+  /// Whether an object with these bounds may cast a shadow into the camera's view.
   bool MayCastIntoView(const Bounds& box) const;
 
-  /// Draws the casters, whose objects stand at these places in the device's table.
+  /// Renders the casters. `runs` holds each batch's run in the device's ObjectTable.
   void Draw(std::span<const DrawList::Batch> casters, std::span<const ObjectTable::Run> runs, FrameBlock frame);
 
-  /// From the world to places on the map and depths, each from 0 to 1.
+  /// Transforms world space to shadow map UV and depth, each from 0 to 1.
   Matrix4 ToMap() const;
 
 private:
   void MakeMap();
 
   static constexpr int Size = 1024;
-  static constexpr float MaxDistance = 32;     // metres from the camera; farther things have no shadow
-  static constexpr float CasterDistance = 60;  // metres towards the sun in which casters are still found
+  static constexpr float MaxDistance = 32;     // metres from the camera; no shadows beyond
+  static constexpr float CasterDistance = 60;  // metres towards the sun within which casters are included
 
   GraphicsDevice& _device;
   DeviceObject _map;
   DeviceObject _framebuffer;
   Matrix4 _view{1};
-  Frustum _frustum{Matrix4(1)};  // by the camera
+  Frustum _frustum{Matrix4(1)};  // the camera's
   Vector3 _sunForward = -Up;
-  float _lowest = 0;  // height on which shadows are seen
+  float _lowest = 0;  // height of the lowest visible receiver
 };
 
 }  // namespace Engine

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// The corners of all particles, trails and lines of one picture on the device.
+/// The GPU vertex and index buffers for all particles, trails and lines of one camera.
 class SpriteBuffer {
 public:
   explicit SpriteBuffer(DeviceLifetime lifetime) : _lifetime(std::move(lifetime)) {}
@@ -20,7 +20,7 @@ private:
   DeviceObject _vertexArray;
   DeviceObject _vertices;
   DeviceObject _indices;
-  size_t _spriteCapacity = 0;  // for which there are indices
+  size_t _spriteCapacity = 0;  // quads that the index buffer covers
 };
 
 }  // namespace Engine

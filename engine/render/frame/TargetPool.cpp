@@ -17,7 +17,7 @@ std::shared_ptr<RenderTexture> TargetPool::Take(int width, int height, RenderTex
 }
 
 void TargetPool::BeginFrame() {
-  // Soon, for a window that the player pulls larger asks for pictures of another size in each frame.
+  // Short, because resizing the window requests targets of a new size in every frame.
   constexpr uint64_t framesUntilEviction = 3;
   _frame++;
   std::erase_if(_entries, [&](const Entry& entry) {

@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// Textures for passing work, used again by size and form. One that nobody holds any more is free.
+/// Temporary render targets, reused by size and format. A target is free when only the pool references it.
 class TargetPool {
 public:
   std::shared_ptr<RenderTexture> Take(int width, int height, RenderTexture::Format format, RenderTexture::Depth depth);
-  /// Gives back what has been free for a while.
+  /// Destroys targets that have been unused for a few frames.
   void BeginFrame();
 
 private:

@@ -6,16 +6,16 @@ namespace Engine {
 
 class DrawList;
 
-/// The looks of a band: how wide and in which colour it is from its beginning to its end.
+/// The width and colour of a band (a ribbon of quads) along its length.
 struct BandLook {
   float Width = 0.2f;
-  Curve WidthOverLength;  // shares of the width; without keys all of it
+  Curve WidthOverLength;  // multiplies Width; 1 without keys
   Gradient ColorOverLength;
 
   RECORD(Width, WidthOverLength, ColorOverLength)
 };
 
-/// Draws a band through points of the world, always with its broad side to the camera.
+/// Adds a camera-facing band through world-space points.
 void AddBand(DrawList& list, const BandLook& look, std::span<const Vector3> points);
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ namespace {
 Vector3 RandomDirection() { return Random::Rotation() * Forward; }
 
 EmissionShape::Start SampleCone(const EmissionShape& shape) {
-  // The farther from the axis a particle begins, the more it leans outwards.
+  // The farther from the axis a particle starts, the more its direction tilts outwards.
   Vector2 position = Random::InsideUnitCircle();
   float lean = glm::radians(shape.Angle) * glm::length(position);
   Vector2 outwards = Normalize(position);

@@ -11,9 +11,9 @@ struct GradientKey {
   RECORD(Time, Tint)
 };
 
-/// A colour over a stretch of time, blended between its keys and constant outside them. Without keys it is white.
+/// A colour over time, interpolated between its keys and constant outside them. White without keys.
 struct Gradient {
-  std::vector<GradientKey> Keys;  // in order of time, which runs from 0 to 1
+  std::vector<GradientKey> Keys;  // sorted by time, which runs from 0 to 1
 
   Color Evaluate(float time) const;
 

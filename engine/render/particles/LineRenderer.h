@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A band through points of the world, such as a flash between two enemies. Its owner sets the points each frame.
+/// A band through world-space points, such as lightning between two enemies. Its owner sets the points every frame.
 class LineRenderer : public Renderer {
 public:
   LineRenderer() { ReceiveShadows = CastShadows = false; }

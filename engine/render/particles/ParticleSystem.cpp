@@ -16,7 +16,7 @@ namespace {
 
 constexpr float EarthGravity = 9.81f;
 
-/// A curve or gradient, worked out ahead for so many moments of a life: two thousand particles ask each frame.
+/// A lookup table of a curve or gradient over a particle's life, since thousands of particles sample it every frame.
 template <class T>
 class LifeTable {
 public:
@@ -35,7 +35,7 @@ float FactorAt(const Curve& curve, float life) { return curve.Keys.empty() ? 1 :
 
 float MaxScale(Vector3 scale) { return std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)}); }
 
-/// In one step; for arrays the compiler calls a function.
+/// One integer comparison; comparing the arrays compiles to a function call.
 bool AreEqual(ColorBytes a, ColorBytes b) { return std::bit_cast<uint32_t>(a) == std::bit_cast<uint32_t>(b); }
 
 ColorBytes Tinted(ColorBytes tint, const Color& color) {
@@ -44,7 +44,7 @@ ColorBytes Tinted(ColorBytes tint, const Color& color) {
   return result;
 }
 
-/// How many particles may live side by side.
+/// An upper bound on the number of particles alive at once.
 size_t MaxLiveCount(const ParticleSystem& system) {
   float life = system.StartLifetime.Most;
   float loops = system.Looping && system.Duration > 0 ? std::floor(life / system.Duration) + 1 : 1;
@@ -53,7 +53,7 @@ size_t MaxLiveCount(const ParticleSystem& system) {
   return size_t(std::min(count, float(system.MaxParticles)));
 }
 
-/// Half of a picture's two diagonals: from its middle to its upper right and to its lower right corner.
+/// A quad's half diagonals: from its centre to the upper right and to the lower right corner.
 struct Diagonals {
   Lanes Rising;
   Lanes Falling;
@@ -64,7 +64,7 @@ Diagonals Rotated(const Diagonals& quad, float angle) {
   return {quad.Rising * cosine - quad.Falling * sine, quad.Falling * cosine + quad.Rising * sine};
 }
 
-/// A picture that is drawn long along a way, its broad side to the viewer. Without a way it stays as it is.
+/// A camera-facing quad stretched along a direction. Unchanged if the direction is zero.
 Diagonals Stretched(const Diagonals& quad, Vector3 direction, Vector3 viewDirection, float half) {
   Vector3 side = Normalize(glm::cross(direction, viewDirection)) * half;
   if (side == Vector3(0)) return quad;
@@ -88,7 +88,7 @@ void ParticleSystem::Begin() {
   if (_isEmitting) return;
   _isEmitting = true;
   _time = _pendingEmission = 0;
-  _particles.reserve(MaxLiveCount(*this));  // now, and not frame by frame
+  _particles.reserve(MaxLiveCount(*this));  // avoids reallocating in later frames
 }
 
 void ParticleSystem::Enabled() {
@@ -154,7 +154,7 @@ void ParticleSystem::Emit(float seconds) {
   _pendingEmission += Rate * rest;
   while (_pendingEmission >= 1) {
     _pendingEmission--;
-    Spawn(_pendingEmission / Rate, toWorld);  // born since the last frame, so they do not come in clumps
+    Spawn(_pendingEmission / Rate, toWorld);  // spread over the frame, so that they do not clump
   }
 
   _time = end;
@@ -187,7 +187,7 @@ void ParticleSystem::Spawn(float age, const Matrix4& toWorld) {
   particle.Position += particle.Velocity * age;
   particle.Life = particle.Aging * age;
   if (particle.Life >= 1) return;
-  // It is drawn in this frame, before the next Move.
+  // Grow the bounds now, since the particle is drawn before the next Move.
   Bounds box{Vector3(ToVector(particle.Position)), Vector3(particle.Size)};
   _bounds = _particles.empty() ? box : _bounds.Joined(box);
   _particles.push_back(particle);
@@ -199,7 +199,7 @@ Bounds ParticleSystem::WorldBounds() const {
 
 void ParticleSystem::Collect(DrawList& list) const {
   if (_particles.empty() || !list.IsVisible()) return;
-  // Nearly always all have begun in one colour.
+  // Particles nearly always share one start colour, so the lookup table is built for it.
   const ColorBytes common = _particles.front().Tint;
   struct Appearance {
     float Size;

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// A number that is drawn anew for each particle, both ends included. One number alone means always that one.
+/// An inclusive range from which each particle takes a random value. A single number is a constant.
 struct ParticleRange {
   float Least = 0;
   float Most = 0;
@@ -21,7 +21,7 @@ struct ParticleRange {
   RECORD(Least, Most)
 };
 
-/// Particles that come all at once, so many seconds after the emission began.
+/// Particles emitted all at once, `Time` seconds after the emission starts.
 struct ParticleBurst {
   float Time = 0;
   int Count = 0;
@@ -29,21 +29,21 @@ struct ParticleBurst {
   RECORD(Time, Count)
 };
 
-/// Sparks, smoke and glows: small pictures that are born in a shape, fly, change and fade.
+/// Sparks, smoke and glows: billboards that are emitted from a shape, then move, change and fade.
 ///
-/// Everything here may be set while it plays. What a pooled effect was given stays with it, so each use sets again what
-/// it needs.
+/// All fields may be changed while it plays. A pooled effect keeps its changed fields, so each use must set the ones it
+/// needs.
 class ParticleSystem : public Renderer {
 public:
   ParticleSystem() { ReceiveShadows = CastShadows = false; }
 
-  /// Seconds of emission; then it begins anew or, when `Looping` is off, ends as soon as the last burst has come.
+  /// Seconds of emission. Then it restarts or, without `Looping`, stops once the last burst has been emitted.
   float Duration = 5;
   bool Looping = true;
-  /// Whether it plays whenever its object becomes active, each time from nothing.
+  /// Whether it restarts, without particles, whenever its object is activated.
   bool PlayOnActivation = true;
 
-  /// Particles a second.
+  /// Particles per second.
   float Rate = 10;
   std::vector<ParticleBurst> Bursts;
   int MaxParticles = 1000;
@@ -55,27 +55,27 @@ public:
   ParticleRange StartRotation{0};  // degrees
   Color StartColor;
 
-  /// Shares of what a particle began with, over its life from 0 to 1. Without keys nothing changes.
+  /// Multipliers of a particle's start values over its life, from 0 to 1. No effect without keys.
   Curve SizeOverLife;
   Curve SpeedOverLife;
   Gradient ColorOverLife;
-  /// Degrees a second.
+  /// Degrees per second.
   ParticleRange Spin{0};
-  /// As a share of the earth's.
+  /// As a multiple of Earth's gravity.
   float Gravity = 0;
-  /// On: particles stay behind when the object moves. Off: they move with it. Sizes, shapes and speeds grow with the
-  /// object either way.
+  /// If true, particles stay behind when the object moves; otherwise they move with it. The object's scale applies to
+  /// sizes, shapes and speeds either way.
   bool WorldSpace = false;
-  /// How many seconds of its way a particle is drawn long: sparks become streaks.
+  /// Stretches a particle along its velocity by the distance it travels in this many seconds, to make streaks.
   float Stretch = 0;
-  /// On: the pictures lie flat, as rings on the ground do, in place of facing the camera.
+  /// If true, the quads are horizontal, like rings on the ground, instead of facing the camera.
   bool Lying = false;
 
-  /// Begins to emit, here and in the systems below this object.
+  /// Starts emitting, in this system and those of child objects.
   void Play();
-  /// Ends the emission here and below. Living particles finish.
+  /// Stops emitting, in this system and those of child objects. Live particles finish.
   void Stop();
-  /// Whether it emits or particles are alive. Never while its object is inactive.
+  /// Whether it is emitting or has live particles. False while its object is inactive.
   bool IsPlaying() const { return IsActive() && (_isEmitting || !_particles.empty()); }
   int ParticleCount() const { return static_cast<int>(_particles.size()); }
 
@@ -94,9 +94,9 @@ protected:
 private:
   struct Particle {
     Lanes Position;
-    Lanes Velocity;  // without the share of `SpeedOverLife`
+    Lanes Velocity;  // before `SpeedOverLife` is applied
     float Life;      // from 0 to 1
-    float Aging;     // of that a second
+    float Aging;     // increase of Life per second
     float Size;
     float Rotation;  // radians
     float Spin;
@@ -109,10 +109,10 @@ private:
   void Move(float seconds);
 
   std::vector<Particle> _particles;
-  Bounds _bounds;  // of the particles, in their space
+  Bounds _bounds;  // of the particles, in simulation space
   bool _isEmitting = false;
-  float _time = 0;             // since the emission began
-  float _pendingEmission = 0;  // the share of a particle that the rate has not filled yet
+  float _time = 0;             // seconds since the emission or its current loop started
+  float _pendingEmission = 0;  // fraction of a particle carried over to the next frame
 };
 
 }  // namespace Engine

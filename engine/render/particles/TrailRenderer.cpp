@@ -9,9 +9,9 @@ DESCRIBE(TrailRenderer)
 
 namespace {
 
-/// Adds a point between each two, on the bow that leads through their neighbours: a blade is round in a few frames.
+/// Inserts a Catmull-Rom midpoint into each segment, since a blade's swing lasts only a few frames.
 void Subdivide(std::vector<Vector3>& path) {
-  static std::vector<Vector3> original;  // kept, so that no frame allocates
+  static std::vector<Vector3> original;  // reused to avoid allocations
   original.swap(path);
   path.clear();
   for (size_t i = 0; i + 1 < original.size(); i++) {
@@ -44,7 +44,7 @@ Bounds TrailRenderer::WorldBounds() const {
 }
 
 void TrailRenderer::Collect(DrawList& list) const {
-  static std::vector<Vector3> path;  // kept, so that no frame allocates
+  static std::vector<Vector3> path;  // reused to avoid allocations
   path.clear();
   if (Emitting) path.push_back(GetTransform().Position());
   for (auto point = _points.rbegin(); point != _points.rend(); ++point) path.push_back(point->Position);

@@ -4,18 +4,18 @@
 
 namespace Engine {
 
-/// A band behind a moving object: the way of an arrow, the swing of a blade. It begins anew whenever its object becomes
-/// active, so a reused one draws no streak from its last place.
+/// A band behind a moving object, such as an arrow or a blade. It is cleared whenever its object is activated, so a
+/// pooled one draws no streak from its previous position.
 class TrailRenderer : public Renderer {
 public:
   TrailRenderer() { ReceiveShadows = CastShadows = false; }
 
   BandLook Look;
-  /// Seconds until a piece of the band has gone.
+  /// The lifetime of a point, in seconds.
   float Time = 0.5f;
-  /// Metres between two points of the band.
+  /// The minimum distance between two points, in metres.
   float MinDistance = 0.05f;
-  /// Off: the band grows no longer and fades.
+  /// If false, no points are added and the trail runs out.
   bool Emitting = true;
 
   void Clear() { _points.clear(); }
@@ -34,7 +34,7 @@ private:
     Vector3 Position;
     float Age;
   };
-  std::vector<Point> _points;  // the oldest first
+  std::vector<Point> _points;  // oldest first
 };
 
 }  // namespace Engine

@@ -6,19 +6,20 @@ namespace Engine {
 
 class AssetFiles;
 
-/// A family of faces that writes every letter: upright and bold, and others that help out with letters it lacks.
+/// A font family: a regular and a bold face, and fallback faces for the characters they lack.
 ///
-/// It is loaded by the path of its upright face, "Fonts/Main". The bold face lies beside it, "-Bold" added to its
-/// name, and the helpers of all fonts lie in "Fonts/Helpers".
+/// It is loaded by the path of its regular face, "Fonts/Main". The bold face has the same path plus "-Bold", and the
+/// fallbacks of all fonts are in "Fonts/Helpers".
 class Font {
 public:
-  /// A bold face may be missing; the upright one then stands in for it.
+  /// If `bold` is null, the regular face is used for it.
   Font(std::shared_ptr<const FontFace> regular, std::shared_ptr<const FontFace> bold,
        std::vector<std::shared_ptr<const FontFace>> fallbacks = {});
 
   static std::unique_ptr<Font> Read(const AssetFiles& files, const std::string& path);
 
-  /// The face that writes a letter in a style. A letter that no face has shows the family's own empty box.
+  /// The face for a code point in a style. If no face has it, returns the family's own, which draws its missing-glyph
+  /// box.
   const FontFace& Choose(char32_t codePoint, FontStyle style) const;
 
   const FontFace& Regular() const { return *_regular; }

@@ -14,7 +14,7 @@ namespace {
 
 constexpr float Slant = 0.2f;
 
-// Every face keeps the library alive, for the last one may go at the very end of the program.
+// Every face shares ownership of the FreeType library, since the last one may be destroyed at program exit.
 std::shared_ptr<FT_LibraryRec_> GetLibrary() {
   static const std::shared_ptr<FT_LibraryRec_> library = [] {
     FT_Library made = nullptr;
@@ -26,7 +26,7 @@ std::shared_ptr<FT_LibraryRec_> GetLibrary() {
 
 FT_Fixed ToFixed(float value, float one) { return static_cast<FT_Fixed>(std::lround(value * one)); }
 
-// The letter widened on both sides: what shows of it round the letter itself is the outline.
+// Expands the glyph on all sides. Drawn behind the normal glyph, it forms the outline.
 void Stroke(FT_Library library, FT_Glyph& glyph, float pixels) {
   FT_Stroker stroker = nullptr;
   if (FT_Stroker_New(library, &stroker)) return;
@@ -85,7 +85,7 @@ void FontFace::Shape(std::string_view text, uint32_t firstCluster, std::vector<S
 GlyphBitmap FontFace::Rasterize(uint32_t index, const GlyphStyle& style) const {
   GlyphBitmap bitmap;
   FT_Set_Char_Size(_face, 0, ToFixed(style.Size, 64), 72, 72);
-  // Light hinting fits letters to whole rows of pixels and leaves their widths alone.
+  // Light hinting snaps glyphs to the pixel grid vertically and leaves their widths alone.
   if (FT_Load_Glyph(_face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return bitmap;
   if (_face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return bitmap;
   if (style.Slanted) {

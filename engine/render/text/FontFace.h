@@ -7,25 +7,25 @@ struct hb_buffer_t;
 
 namespace Engine {
 
-/// A glyph of a shaped text. Lengths are shares of the font's size, y up.
+/// A glyph of shaped text. Lengths are in ems, y up.
 struct ShapedGlyph {
   uint32_t Glyph = 0;
-  uint32_t Cluster = 0;  // the byte of the text that it begins with
+  uint32_t Cluster = 0;  // byte offset in the text
   float OffsetX = 0;
   float OffsetY = 0;
   float Advance = 0;
 };
 
-/// How a glyph is painted. Each look of a glyph has a picture of its own.
+/// Rasterization parameters. Each style of a glyph has its own bitmap.
 struct GlyphStyle {
-  float Size = 0;        // pixels of an em
-  float Outline = 0;     // pixels that the letter is widened by on each side, 0 for the letter itself
-  uint8_t Phase = 0;     // quarters of a pixel that it stands to the right of a whole one
-  bool Slanted = false;  // leans to the right, for faces without an italic brother
+  float Size = 0;        // pixels per em
+  float Outline = 0;     // stroke radius in pixels; 0 for the plain glyph
+  uint8_t Phase = 0;     // subpixel offset to the right, in quarter pixels
+  bool Slanted = false;  // synthetic italic, for faces without a real one
   auto operator<=>(const GlyphStyle&) const = default;
 };
 
-/// The coverage of a glyph, rows from the top, and where its corner lies from the pen, in pixels with y up.
+/// A glyph's coverage, top row first, and the offset of its top left corner from the pen, in pixels with y up.
 struct GlyphBitmap {
   int Width = 0;
   int Height = 0;
@@ -34,12 +34,12 @@ struct GlyphBitmap {
   std::vector<uint8_t> Coverage;
 };
 
-/// One face of a font file: which glyphs a text takes, how far they run, and their pictures.
+/// One face of a font file. Shapes text with HarfBuzz and rasterizes glyphs with FreeType.
 class FontFace {
 public:
   static constexpr int Phases = 4;
 
-  /// Fails when the bytes are no font.
+  /// Throws if the bytes are not a scalable font.
   explicit FontFace(std::vector<uint8_t> file);
   ~FontFace();
   FontFace(const FontFace&) = delete;
@@ -52,7 +52,7 @@ public:
 
   GlyphBitmap Rasterize(uint32_t glyph, const GlyphStyle& style) const;
 
-  /// Height above and depth below the base line (both positive), as shares of the size.
+  /// The extent above and below the baseline, both positive, in ems.
   float Ascent() const { return _ascent; }
   float Descent() const { return _descent; }
 

@@ -5,7 +5,7 @@ namespace Engine {
 namespace {
 
 constexpr int PageSize = 1024;
-constexpr int Padding = 1;  // keeps neighbours out of a letter that is drawn between pixels
+constexpr int Padding = 1;  // keeps bilinear filtering from bleeding in neighbouring glyphs
 constexpr Pixel Empty{255, 255, 255, 0};
 
 }  // namespace
@@ -33,7 +33,7 @@ const GlyphImage& GlyphAtlas::Blank() {
   if (_blank.Page >= 0) return _blank;
   constexpr int Side = 3;
   _blank = Pack({Side, Side, 0, 0, std::vector<uint8_t>(Side * Side, 255)});
-  // Only the middle, which stays white when it is drawn between pixels.
+  // Use only the centre, which stays white under bilinear filtering.
   _blank.Area = {_blank.Area.Center(), Vector2(0)};
   return _blank;
 }

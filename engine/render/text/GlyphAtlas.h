@@ -5,32 +5,32 @@
 
 namespace Engine {
 
-/// Where the picture of a glyph stands.
+/// A glyph's region in the atlas.
 struct GlyphImage {
-  int Page = -1;      // below 0: nothing to draw, as for a space
-  Rect Area;          // share of the page
-  Vector2 Offset{0};  // its lower left corner from the pen, in pixels
+  int Page = -1;      // negative: nothing to draw, as for a space
+  Rect Area;          // UV rectangle on the page
+  Vector2 Offset{0};  // of the lower left corner from the pen, in pixels
   Vector2 Size{0};    // in pixels
 };
 
-/// The pictures of all letters in use, each painted once and laid side by side on a few pages. White, with the coverage
-/// in the alpha channel, so that text is drawn like any other picture.
+/// Caches rasterized glyphs, packed into a few texture pages. They are white with the coverage in alpha, so that text
+/// is drawn like any other sprite.
 class GlyphAtlas {
 public:
-  /// The one that all labels use.
+  /// The atlas that all labels use.
   static GlyphAtlas& Shared();
 
   const GlyphImage& Find(const FontFace& face, uint32_t glyph, const GlyphStyle& style);
 
-  /// A spot that is white all over, for lines through and under letters.
+  /// A solid white region, for strikethroughs and other untextured quads.
   const GlyphImage& Blank();
 
   Texture Page(int number) const { return std::shared_ptr<const TextureData>(_pages.at(static_cast<size_t>(number))); }
 
-  /// Forgets everything, for when the screen has changed its size and every letter will be painted anew.
+  /// Empties the cache, for when the screen size has changed and all glyphs must be rasterized again.
   void Clear();
 
-  /// Changes when earlier images have become useless.
+  /// Changes whenever earlier GlyphImages become invalid.
   int Generation() const { return _generation; }
 
 private:
@@ -50,7 +50,7 @@ private:
   std::vector<std::shared_ptr<TextureData>> _pages;
   GlyphImage _blank;
   int _generation = 0;
-  Vector2Int _pen{0};  // where the next picture goes on the last page
+  Vector2Int _pen{0};  // where the next bitmap goes on the last page
   int _rowHeight = 0;
 };
 

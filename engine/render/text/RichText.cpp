@@ -15,7 +15,7 @@ std::optional<float> ReadSize(std::string_view value, float current) {
   return unit.empty() ? std::optional(number) : std::nullopt;
 }
 
-// The look inside of an opening tag, or none when it is no tag.
+// The format after an opening tag, or nullopt if the tag is not valid.
 std::optional<TextFormat> Open(std::string_view name, std::string_view value, TextFormat format) {
   if (name == "color") {
     if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
@@ -65,7 +65,7 @@ private:
   struct OpenTag {
     std::string_view Name;
     std::string_view Value;
-    TextFormat Format;  // inside of it
+    TextFormat Format;  // inside the tag
   };
 
   void Write(std::string_view text) {
@@ -76,7 +76,7 @@ private:
     _result.Spans.back().End = _result.Plain.size();
   }
 
-  // Takes the tag that the rest begins with, if it is one.
+  // Consumes the tag at the start of the remaining text. Returns false if there is no valid one.
   bool Take() {
     size_t end = _rest.find('>');
     if (end == std::string_view::npos) return false;
@@ -95,7 +95,7 @@ private:
     return format.has_value();
   }
 
-  // Tags may overlap: those opened after the one that ends go on.
+  // Tags may overlap: those opened after the closed one stay in effect.
   bool Close(std::string_view name) {
     size_t last = _open.size() - 1;
     while (last > 0 && _open[last].Name != name) last--;

@@ -8,33 +8,33 @@ enum class FontStyle : uint8_t { Normal = 0, Bold = 1, Italic = 2, Strikethrough
 constexpr FontStyle operator|(FontStyle a, FontStyle b) { return FontStyle(uint8_t(a) | uint8_t(b)); }
 constexpr bool Has(FontStyle style, FontStyle part) { return (uint8_t(style) & uint8_t(part)) != 0; }
 
-/// How a piece of a text looks.
+/// The formatting of a span of text.
 struct TextFormat {
   FontStyle Style = FontStyle::Normal;
-  float Size = 32;                 // of the letters, in units of the canvas
-  std::optional<Color> Tint = {};  // none: the colour of the whole text
+  float Size = 32;                 // font size, in canvas units
+  std::optional<Color> Tint = {};  // if empty, the colour of the whole text
   bool operator==(const TextFormat&) const = default;
 };
 
-/// A text without its tags, cut where its look changes.
+/// Text with its tags removed, split into spans of equal format.
 struct RichText {
   struct Span {
-    size_t End = 0;  // the byte behind its last letter
+    size_t End = 0;  // byte offset past its last character
     TextFormat Format;
   };
   std::string Plain;
   std::vector<Span> Spans;  // in order; the last one ends with the text
 };
 
-/// Reads the tags of a text:
+/// Parses rich text tags:
 ///
-///   <b> <i> <s>      bold, italic, struck through       <color=#ff8800> <color=red>   colour
-///   </b> and so on   back to what was before            <size=24> <size=150%>         size, or share of the size
+///   <b> <i> <s>      bold, italic, strikethrough        <color=#ff8800> <color=red>   colour
+///   </b> and so on   restores the previous format       <size=24> <size=150%>         absolute or relative size
 ///
-/// Whatever is no tag of these, or closes none that is open, is shown as written.
+/// Unknown tags and unmatched closing tags are shown literally.
 RichText ReadTags(std::string_view text, const TextFormat& format);
 
-/// The text as it stands, with one look: for names that players have chosen.
+/// The literal text in one format, without parsing tags: for names that players have chosen.
 RichText WithoutTags(std::string_view text, const TextFormat& format);
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ void TextLayout::SetText(RichText text, const Font& font) {
   _naturalWidth = _size.x;
 }
 
-// Letters that follow each other in one look and one face are shaped together, so that pairs fit each other.
+// Runs of characters with the same format and face are shaped together, so that kerning applies.
 void TextLayout::Shape(const Font& font) {
   const std::string& plain = _text.Plain;
   size_t begin = 0;
@@ -58,7 +58,7 @@ void TextLayout::Break(float width) {
   _lines.clear();
   _size = Vector2(0);
   size_t first = 0;
-  size_t word = 0;  // first glyph of the word that the line ends with
+  size_t word = 0;  // first glyph of the line's last word
   float pen = 0;
   for (size_t i = 0; i < _glyphs.size(); i++) {
     const PlacedGlyph& glyph = _glyphs[i];
@@ -73,7 +73,7 @@ void TextLayout::Break(float width) {
       word = i + 1;
       continue;
     }
-    // A hair of room: a width that was measured from this very text must hold it.
+    // The tolerance lets a text fit a width that was measured from that same text.
     if (pen <= width + 0.01f || i == first) continue;
     size_t end = word > first ? word : i;
     EndLine(first, end);
@@ -86,7 +86,7 @@ void TextLayout::Break(float width) {
 
 void TextLayout::EndLine(size_t first, size_t end) {
   TextLine line{first, end, 0, 0, 0};
-  // An empty line is as high as the text; one that no font has set has no height.
+  // An empty line takes the text's font size; before SetText it has no height.
   float size = first < end || _text.Spans.empty() ? 0 : _text.Spans.back().Format.Size;
   float pen = 0;
   for (size_t i = first; i < end; i++) {

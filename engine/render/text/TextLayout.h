@@ -3,47 +3,47 @@
 
 namespace Engine {
 
-/// A glyph at its place in a line.
+/// A shaped glyph in a layout. Lengths are in canvas units.
 struct PlacedGlyph {
   const FontFace* Face = nullptr;
   uint32_t Glyph = 0;
-  uint32_t Span = 0;    // of the text, for its look
-  size_t Cluster = 0;   // the byte of the plain text that it begins with
-  Vector2 Position{0};  // of the pen: from the left end of the line, and above its base line
+  uint32_t Span = 0;    // index of the span that gives its format
+  size_t Cluster = 0;   // byte offset in the plain text
+  Vector2 Position{0};  // offset from the pen, y up
   float Advance = 0;
   enum class Kind : uint8_t { Letter, Space, NewLine } Kind = Kind::Letter;
 };
 
 struct TextLine {
-  size_t First = 0;    // place of its first glyph
-  size_t End = 0;      // place behind its last one
-  float Width = 0;     // without the spaces at its end
-  float BaseLine = 0;  // below the top of the text, positive
+  size_t First = 0;    // index of its first glyph
+  size_t End = 0;      // index past its last glyph
+  float Width = 0;     // without trailing spaces
+  float BaseLine = 0;  // distance down from the top of the text
   float Height = 0;
 };
 
-/// A text set in lines. Lengths are units of the canvas and do not depend on the screen, so the same text breaks at the
-/// same words everywhere.
+/// Shapes a text and breaks it into lines. Lengths are in canvas units, independent of the screen, so a text wraps at
+/// the same words on every device.
 class TextLayout {
 public:
-  /// Finds the glyphs of a text. This is the costly step, needed once a text.
+  /// Shapes the text. This is the expensive step, needed once per text.
   void SetText(RichText text, const Font& font);
 
-  /// Breaks the text into lines no wider than this, at spaces, or within a word that is wider itself.
+  /// Wraps the text to this width: at spaces, or inside a word that is too wide by itself.
   void Break(float width);
 
-  /// The width of the text if only its own line ends break it.
+  /// The width without wrapping, with only explicit line breaks.
   float NaturalWidth() const { return _naturalWidth; }
-  /// The size of the lines as they are broken now.
+  /// The size with the current wrapping.
   Vector2 Size() const { return _size; }
 
   const RichText& Content() const { return _text; }
   const std::vector<PlacedGlyph>& Glyphs() const { return _glyphs; }
   const std::vector<TextLine>& Lines() const { return _lines; }
 
-  /// How far from the left end of its line the letter at a byte stands; the end of the text is behind the last one.
+  /// The x offset of the character at a byte offset, from the last explicit line break. The text's size gives its end.
   float OffsetOf(size_t byte) const;
-  /// The byte of the letter of the first line that begins nearest to an offset.
+  /// The byte offset of the character boundary nearest to an x offset, up to the first explicit line break.
   size_t ByteAt(float offset) const;
 
 private:
@@ -54,8 +54,8 @@ private:
   RichText _text;
   std::vector<PlacedGlyph> _glyphs;
   std::vector<TextLine> _lines;
-  std::vector<ShapedGlyph> _shaped;  // kept for its memory
-  float _lineHeight = 1;             // of a letter, as a share of its size
+  std::vector<ShapedGlyph> _shaped;  // scratch buffer, reused to avoid allocations
+  float _lineHeight = 1;             // in ems
   float _ascent = 1;
   float _naturalWidth = 0;
   Vector2 _size{0};

@@ -2,10 +2,10 @@
 
 namespace Engine {
 
-/// The letter that begins at a byte of a text. Moves on to the next one. Bytes that are no text read as U+FFFD.
+/// Decodes the code point at a byte offset and advances the offset past it. Invalid UTF-8 yields U+FFFD.
 char32_t NextCodePoint(std::string_view text, size_t& at);
 
-/// The byte at which the letter before this one begins.
+/// The byte offset of the code point before the one at `at`.
 size_t PreviousCodePoint(std::string_view text, size_t at);
 
 }  // namespace Engine

@@ -1,4 +1,4 @@
-// Sharpens where the contrast is low, and leaves strong edges as they are.
+// Contrast-adaptive sharpening: sharpens low-contrast areas and leaves strong edges alone.
 #value float _Amount 1
 #include "Screen"
 #include "ResolveAlpha"

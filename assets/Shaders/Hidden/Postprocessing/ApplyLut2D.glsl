@@ -1,5 +1,5 @@
-// The last reckoning for each point of a picture: the glow around bright things, the colours of the land, and the edge
-// that reddens with wounds. Pass 0 reads the point as it is, pass 1 smooths edges, pass 2 makes a small picture larger.
+// The combined per-pixel pass: adds bloom, applies colour grading (lookup table or ACES) and the damage vignette. Pass
+// 0 samples the source directly, pass 1 through FXAA, pass 2 through the upscaler.
 #switch LINEAR_INPUT
 #switch BLOOM
 #switch ACES
@@ -19,9 +19,9 @@
 #state sampling srgb
 
 #fragment
-// Slices of green over red lie side by side, one for each step of blue.
+// The lookup table is a horizontal strip of slices (red along x, green along y), one for each blue level.
 vec3 ApplyLut(vec3 color) {
-  color = clamp(color, 0.0, 1.0);  // what is a little darker than black would be read from the slice before
+  color = clamp(color, 0.0, 1.0);  // a slightly negative value would sample the previous slice
   float steps = float(textureSize(_LUT, 0).y), blue = color.b * (steps - 1.0), slice = floor(blue);
   vec2 position = vec2((color.r * (steps - 1.0) + 0.5) / steps, (color.g * (steps - 1.0) + 0.5) / steps);
   vec3 low = texture(_LUT, vec2((position.x + slice) / steps, position.y)).rgb;
@@ -29,27 +29,27 @@ vec3 ApplyLut(vec3 color) {
   return mix(low, high, blue - slice);
 }
 
-// From 0 on a ring around the middle to 1 in the corners.
+// 0 on a circle around the screen centre, rising to 1 in the corners.
 float VignetteWeight() {
   vec2 position = abs(vUv - 0.5);
   float radius = _VignetteRadius, beyond = 0.5 - radius;
-  vec2 border = mix(vec2(radius), vec2(0.5), position.yx * 2.0);  // lines from the ring's outermost points to the corner
+  vec2 border = mix(vec2(radius), vec2(0.5), position.yx * 2.0);  // lines from the circle's extremes to the corner
   vec2 side = (position - radius) / max(beyond, 0.001);
   if (beyond > 0.0 && position.x >= border.x) return clamp(side.x, 0.0, 1.0);
   if (beyond > 0.0 && position.y >= border.y) return clamp(side.y, 0.0, 1.0);
   vec2 direction = vec2(0.5) - position;
   float length2 = max(dot(direction, direction), 0.000001), along = dot(vec2(0.5), direction) / length2;
-  float root = along * along - (0.5 - radius * radius) / length2;  // where the way from the corner meets the ring
+  float root = along * along - (0.5 - radius * radius) / length2;  // ray from the corner against the circle
   return root < 0.0 ? 0.0 : clamp(1.0 - 1.0 / max(along - sqrt(root), 0.001), 0.0, 1.0);
 }
 
-// What glows looks as it does where light ends at white, however bright it is.
+// Scales HDR colours down so that emissive surfaces look the same as without HDR, however bright they are.
 vec3 LimitBrightness(vec3 light) {
   float highest = max(max(light.r, max(light.g, light.b)), 1.25);
   return min(light * (1.25 / highest), 1.0);
 }
 
-// A scratch is a breath on the rim. Only with the last third of his health does the red reach into the picture.
+// Light damage only tints the border. The red spreads inwards in the last third of the hero's health.
 vec3 ApplyVignette(vec3 color) {
   float danger = 0.2 + 0.8 * _VignetteColor.a * _VignetteColor.a, strength = _VignetteColor.a * danger;
   float weight = pow(VignetteWeight(), 1.0 / clamp(strength, 0.1, 1.0));
@@ -72,7 +72,7 @@ void main() {
   color.rgb += bloom;
 #else
   color.rgb = LimitBrightness(color.rgb);
-  color.rgb += bloom * (1.0 - color.rgb);  // it lies around bright things, not over them
+  color.rgb += bloom * (1.0 - color.rgb);  // screen blend: adds little to pixels that are already bright
 #endif
 #endif
 #ifdef ACES

@@ -1,4 +1,4 @@
-// A small picture made larger with soft edges: pass 0 makes it wider, pass 1 higher.
+// Separable Catmull-Rom upscale: pass 0 is horizontal, pass 1 vertical.
 #include "Screen"
 #include "ResolveAlpha"
 

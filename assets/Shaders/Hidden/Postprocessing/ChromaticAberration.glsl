@@ -1,4 +1,4 @@
-// A cheap lens: towards the edges red wanders outwards and blue inwards.
+// Chromatic aberration: towards the screen edges, red shifts outwards and blue inwards.
 #value float _Power 2
 #value float _ChromaticAberration 100
 #include "Screen"

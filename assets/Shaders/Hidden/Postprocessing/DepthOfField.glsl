@@ -1,5 +1,4 @@
-// Sharp at one distance and blurred before and behind it. Pass 0 notes in alpha how blurred each point shall be, pass 1
-// puts the sharp and the blurred picture together.
+// Depth of field. Pass 0 writes each pixel's blur amount to alpha; pass 1 blends the sharp and the blurred image.
 #switch DOF_DEBUG
 #value sampler2D _BlurredTex black
 #value sampler2D _MaskTex black

@@ -1,4 +1,4 @@
-// Blurs far for little: pass 0 draws into a picture of half the size, pass 1 into one of twice the size.
+// Dual filter blur, wide and cheap: pass 0 downsamples to half the size, pass 1 upsamples to twice the size.
 #include "Screen"
 
 #fragment

@@ -1,4 +1,4 @@
-// A picture without steps along its edges.
+// FXAA as a pass of its own.
 #include "Screen"
 #include "ResolveAlpha"
 #include "Fxaa"

@@ -1,4 +1,4 @@
-// Blurs evenly, across in pass 0 and up in pass 1, over 7 or over 35 points.
+// Separable Gaussian blur with 7 or 35 taps: pass 0 is horizontal, pass 1 vertical.
 #switch GAUSSIAN_7
 #switch GAUSSIAN_35
 #include "Screen"

@@ -1,4 +1,4 @@
-// Blurs a little more with each pass.
+// One iteration of a Kawase blur. The tap distance grows with "_Iteration".
 #value float _Iteration 0
 #include "Screen"
 

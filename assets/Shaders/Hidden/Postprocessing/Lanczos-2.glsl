@@ -1,4 +1,4 @@
-// A small picture made larger.
+// The Lanczos upscale as a pass of its own.
 #include "Screen"
 #include "ResolveAlpha"
 #include "Upscale"

@@ -1,4 +1,4 @@
-// The soft dark in corners and below things. Pass 0 reckons it from the depth of the picture, pass 1 lays it over.
+// Screen-space ambient occlusion. Pass 0 computes it from the depth texture; pass 1 multiplies the scene by it.
 #switch SSAO_MEDIUM
 #switch SSAO_HIGH
 #switch SSAO_DEBUG
@@ -20,7 +20,7 @@ const int Samples = 10;
 const int Samples = 6;
 #endif
 
-// As the camera sees it, in metres.
+// The view-space position, in metres.
 vec3 ViewPositionAt(vec2 uv) {
   float depth = 1.0 / (texture(_DepthTexture, uv).r * _EyeDepth.x + _EyeDepth.y);
   return vec3((uv * 2.0 - 1.0) * _ViewSize.xy * depth, depth);

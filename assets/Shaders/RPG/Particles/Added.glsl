@@ -1,4 +1,4 @@
-// Sparks, flames, magic: adds its light to what is behind it.
+// Additive particles: sparks, flames, magic.
 #state blend add
 #state sides both
 #include "Particle"

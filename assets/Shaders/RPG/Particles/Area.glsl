@@ -1,5 +1,5 @@
-// A circle on the ground: a rim that is as wide on the screen at any size, and a floor that fades towards the middle.
-// The rim is soft, or sharp and notched by "_Teeth".
+// A circle on the ground: a rim of constant screen width, and a fill that fades towards the centre. The rim is soft, or
+// sharp with "_Teeth" notches.
 #state blend alpha
 #state sides both
 #value float _Teeth 0

@@ -1,4 +1,4 @@
-// Smoke, dust, drops: covers what is behind it.
+// Alpha-blended particles: smoke, dust, drops.
 #state blend alpha
 #state sides both
 #include "Particle"

@@ -1,4 +1,4 @@
-// An arrow that points down at the hero, edged in black and seen through everything.
+// An arrow that points down at the hero, outlined in black and drawn without a depth test.
 #state blend alpha
 #state depth none
 #state sides both

@@ -1,4 +1,4 @@
-// A ring on the ground with a point to each of four sides, edged in black to be seen on any floor.
+// A ring on the ground with four spikes, outlined in black to be visible on any floor.
 #state blend alpha
 #state sides both
 #define ON_GROUND

@@ -1,4 +1,4 @@
-// Lays a soft shadow below a picture, to its lower right. Its colours are as strong as what they cover.
+// Adds a soft drop shadow to the lower right of an image. Input and output have premultiplied alpha.
 #include "Screen"
 #state sampling srgb
 

@@ -1,4 +1,4 @@
-// A soft line around what is opaque, "_BlurSize" points wide.
+// A soft outline around opaque pixels, "_BlurSize" pixels wide.
 #value float _BlurSize 4
 #value vec4 _Color 1 1 1 1
 #include "Screen"

@@ -1,5 +1,5 @@
-// White ground on black becomes a map: a line round the ground, and a fill within. The alphas say how much each counts;
-// the line is solid. The colours that come out are as strong as what they cover.
+// Turns a mask of the ground into a map with a border line and a fill. The line is opaque; the fill's opacity follows
+// from the ratio of the two colours' alphas. The output has premultiplied alpha.
 #include "Screen"
 #state sampling srgb
 #value vec4 _Color 1 1 1 1
@@ -7,7 +7,7 @@
 
 #fragment
 void main() {
-  const float Thick = 2.0;  // points of the picture
+  const float Thick = 2.0;  // pixels
   vec2 offset = Thick / vec2(textureSize(_MainTex, 0));
   float ground = texture(_MainTex, vUv).a, lowest = ground, highest = ground;
   for (int i = 0; i < 8; i++) {

@@ -1,4 +1,4 @@
-// A sprite that can lose its colours: "_Grayscale" runs from 0, as it is, to 1, grey.
+// A sprite that can be desaturated: "_Grayscale" runs from 0 (unchanged) to 1 (grey).
 #include "Overlay"
 #value float _Grayscale 0
 

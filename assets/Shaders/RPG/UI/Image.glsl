@@ -1,4 +1,4 @@
-// A sprite in its colour.
+// The default UI shader: a tinted sprite.
 #include "Overlay"
 
 #fragment

@@ -1,4 +1,4 @@
-// One picture turning into another: "_Fraction" runs from 0, the first, to 1, the second.
+// Cross-fades two textures: "_Fraction" runs from 0 ("_MainTex") to 1 ("_AddTex").
 #include "Overlay"
 #value sampler2D _AddTex white
 #value float _Fraction 0

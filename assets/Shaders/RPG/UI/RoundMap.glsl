@@ -1,4 +1,4 @@
-// A part of a map in a round frame, seen through the alpha of a mask.
+// A part of a map, clipped to a circle and multiplied by the alpha of a mask.
 #include "Overlay"
 #value sampler2D _MaskTex white
 

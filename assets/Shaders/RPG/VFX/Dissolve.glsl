@@ -1,4 +1,4 @@
-// A surface that is eaten away from 0, whole, to 1, gone, with a glowing edge; "_Fade" makes the whole of it faint.
+// Dissolves a surface with a glowing edge as "_Dissolve" runs from 0 (intact) to 1 (gone). "_Fade" fades all of it out.
 #state blend alpha
 #state depth write
 #value float _Dissolve 0

@@ -1,4 +1,5 @@
-// A painted figure that is eaten away from 0, whole, to 1, gone. Until then it is solid, throws its shadow and glows.
+// Dissolves a vertex-coloured character, from 0 (intact) to 1 (gone). It stays opaque and emissive and casts its
+// shadow.
 #define VERTEX_COLORS
 #value float _Dissolve 0
 #value float _Fade 0

@@ -1,4 +1,5 @@
-// A figure, swollen by a line that is as broad at any distance. The figure itself is drawn over it.
+// A character's outline: the mesh, extruded along its normals by a constant screen width. The character is drawn over
+// it.
 #include "Mesh"
 #value vec4 _Color 1 0.8 0.25 1
 

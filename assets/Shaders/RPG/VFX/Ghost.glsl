@@ -1,5 +1,5 @@
-// A figure of pale light, brightest along its outline. What is dark in life is a deep blue, so that dark boots stand out
-// from the ground, too. The alpha of its colour is its strength.
+// A translucent character with a bright rim. Dark colours become deep blue, so that dark boots still stand out from the
+// ground. The alpha of "_Color" sets the opacity.
 #state blend alpha
 #state depth write
 #include "Surface"

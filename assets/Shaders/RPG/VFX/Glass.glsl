@@ -1,4 +1,4 @@
-// Thin walls of pale light, brightest along their outline. The alpha of the colour is their strength.
+// Translucent glass with a bright rim. The alpha of "_Color" sets the opacity.
 #state blend alpha
 #state depth write
 #include "Surface"
