@@ -20,7 +20,7 @@ void CopyWithMargin(const TextureData& from, std::vector<Pixel>& page, int pageW
           from.At(std::clamp(x, 0, from.Width() - 1), std::clamp(y, 0, from.Height() - 1));
 }
 
-/// The smallest power-of-two page size that holds the images' total area with some room to spare.
+/// The smallest power-of-two page size that holds the images' total area with some room to spare, up to PageSize.
 int ChoosePageSize(const std::vector<stbrp_rect>& places) {
   int64_t area = 0;
   int longest = 0;

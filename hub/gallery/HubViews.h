@@ -2,7 +2,7 @@
 
 namespace Features::Hub {
 
-/// Puts this folder's widgets into the gallery. Called once at the start of the program.
+/// Puts this folder's widgets into the gallery.
 void AddHubViews();
 
 }  // namespace Features::Hub

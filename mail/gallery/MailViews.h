@@ -2,7 +2,7 @@
 
 namespace Features::Mail {
 
-/// Puts this folder's windows into the gallery. Called once at the start of the program.
+/// Puts this folder's windows into the gallery.
 void AddMailViews();
 
 }  // namespace Features::Mail

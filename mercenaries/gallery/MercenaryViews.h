@@ -2,7 +2,7 @@
 
 namespace Features::Mercenaries {
 
-/// Puts the windows of the mercenaries into the gallery. Called once at the start of the program.
+/// Puts the windows of the mercenaries into the gallery.
 void AddMercenaryViews();
 
 }  // namespace Features::Mercenaries

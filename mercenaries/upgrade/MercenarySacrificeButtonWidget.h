@@ -20,7 +20,7 @@ public:
   RECORD()
 };
 
-/// Sacrifices a mercenary. That can't be undone, so it takes a full slide or a long press. A touch that the system
+/// Sacrifices a mercenary. That can't be undone, so it takes a long slide or a long press. A touch that the system
 /// cancels does nothing.
 class MercenarySacrificeButtonWidget : public Component, public PressHandler {
 public:

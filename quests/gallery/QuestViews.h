@@ -2,7 +2,7 @@
 
 namespace Features::Quests {
 
-/// Puts this folder's windows and widgets into the gallery. Called once at the start of the program.
+/// Puts this folder's windows and widgets into the gallery.
 void AddQuestViews();
 
 }  // namespace Features::Quests

@@ -56,8 +56,7 @@ private:
   std::vector<std::shared_ptr<void>> _kept;
 };
 
-/// Add this folder's windows and widgets to the gallery, and the parts that windows are made of. Called once at the
-/// start of the program.
+/// Add this folder's windows and widgets to the gallery, and the parts that windows are made of.
 void AddInterfaceViews();
 void AddPartViews();
 

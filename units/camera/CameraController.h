@@ -19,7 +19,7 @@ public:
 };
 
 /// A smoothed follow camera, above and behind the hero. It rises a little when he runs and when enemies crowd round
-/// him, and shakes on heavy hits.
+/// him. Other code can shake it.
 class CameraController {
 public:
   CameraController(EngineWrappers::WorldUpdate& worldUpdate, const HeroUnitSelectionService& heroUnitSelectionService,

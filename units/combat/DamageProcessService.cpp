@@ -46,8 +46,8 @@ const DamageProcessService::Processors& DamageProcessService::Find(const Wound& 
   return unit == units->second.end() ? None : unit->second;
 }
 
-// Both look the list up again at each step: a processor may remove itself, and reflected damage may despawn a unit with
-// all its processors.
+// Both look the list up again at each step: a preprocessor may remove itself, and reflected damage may despawn a unit
+// with all its processors.
 
 float DamageProcessService::PreprocessDamage(const Wound& wound) {
   float damage = wound.Damage;

@@ -35,6 +35,7 @@ public:
   /// Returns the remaining damage. The attacker's processors run first, then the target's. On each side the one added
   /// last runs first, and may remove itself while it runs.
   float PreprocessDamage(const Wound& wound);
+  /// The attacker's processors run first, then the target's, each in the order added. None may remove itself meanwhile.
   void PostprocessDamage(float damage, const Wound& wound);
 
 private:

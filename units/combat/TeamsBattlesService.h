@@ -9,8 +9,8 @@ struct TeamBattleInfo {
   bool operator==(const TeamBattleInfo&) const = default;
 };
 
-/// Tracks which teams are fighting, so that their units look farther and mercenaries dare more. The caller decides how
-/// long a fight counts.
+/// Tracks which teams are fighting, so that their units see farther and mercenaries may go farther from the hero.
+/// The caller decides how long a fight counts.
 class TeamsBattlesService {
 public:
   TeamsBattlesService(const Units::UnitsService& unitsService, Player::AttackController& attackController);

@@ -19,7 +19,7 @@ struct Wound {
   bool Pure = false;  // must not be reflected to its attacker
 };
 
-/// A death. The killer is none when nobody saw it.
+/// A death. There is no killer for a unit that is spawned as a corpse.
 struct Kill {
   UnitId Killer;
   UnitId Unit;

@@ -20,7 +20,7 @@ public:
   void StandAt(Vector2 place);
   /// Smooths that offset over time.
   void Glide();
-  /// Fades out while another text covers the label, and slowly back in afterwards.
+  /// Fades out while a floating text or a tall unit overlaps the label, and slowly back in afterwards.
   void MakeWay(bool isCovered);
 
   RECORD(_button, _text, _group)

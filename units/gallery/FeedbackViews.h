@@ -2,7 +2,7 @@
 
 namespace Features::Player {
 
-/// Puts the player's bars and what shows the fight into the gallery. Called once at the start of the program.
+/// Puts the player's bars and what shows the fight into the gallery.
 void AddFeedbackViews();
 
 }  // namespace Features::Player

@@ -3,7 +3,7 @@
 namespace Features::Units {
 
 /// Registers views of units: "Units" shows every type as it spawns, "Wardrobe" the hero in several sets of clothes and
-/// weapons, once as a unit and once as a preview model. Called once at the start of the program.
+/// weapons, once as a unit and once as a preview model.
 void AddUnitViews();
 
 }  // namespace Features::Units

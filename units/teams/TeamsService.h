@@ -20,7 +20,7 @@ enum class Among { TheLiving, TheDeadToo };
 /// Who is whose friend or enemy. Attacks, healing and everything that chooses targets ask here.
 class TeamsService {
 public:
-  /// Throws when the configuration leaves a team out.
+  /// Throws when the configured team ids have a gap.
   TeamsService(const Network::Shared::Configs::Teams::TeamsConfig& config, const Units::UnitsService& unitsService);
 
   /// How one team regards another; the other way round it may differ. An unknown team is neutral.

@@ -3,7 +3,6 @@
 namespace Features::Dungeon {
 
 /// Registers a top-down picture of each dungeon, such as "Dungeon.mine_4". The picture's seed is used as the dungeon's.
-/// Called once at the start of the program.
 void AddDungeonPictures();
 
 }  // namespace Features::Dungeon

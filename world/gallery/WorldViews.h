@@ -2,8 +2,7 @@
 
 namespace Features::World {
 
-/// Puts this folder's widgets into the gallery, and prepares the views of the dungeons. Called once at the start of the
-/// program.
+/// Puts this folder's widgets into the gallery, and prepares the views of the dungeons.
 void AddWorldViews();
 
 }  // namespace Features::World

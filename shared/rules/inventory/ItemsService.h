@@ -33,7 +33,7 @@ public:
   /// Whether the item type is configured.
   bool HasType(const Text& itemTypeId) const;
   bool HasType(const ItemInstanceData& item) const { return item.GeneratedItemData || HasType(item.ItemTypeId); }
-  /// For whoever gives out items: true, with a warning that names the source, when the game has no such items.
+  /// Whether the item type is unknown, in which case it logs a warning that names the source.
   bool SkipUnknown(const Text& itemTypeId, std::string_view source) const;
   bool SkipUnknown(const ItemInstanceData& item, std::string_view source) const;
 

@@ -16,7 +16,7 @@ namespace {
 using namespace std::chrono_literals;
 using Time = std::chrono::steady_clock;
 
-/// What a program that may be killed has done, for whoever kills it.
+/// The progress of the process that the test kills, as the test reads it.
 struct Progress {
   std::atomic<int> Added;
   std::array<std::atomic<Time::rep>, 1024> At;  // when each line was added

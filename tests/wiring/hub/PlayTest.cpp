@@ -52,7 +52,7 @@ TEST_F(PlayTest, NoTextLiesOverAButtonThatItDoesNotBelongTo) {
     }
 }
 
-/// Behind the house, the board and the portal, and at a place every few steps.
+/// Checks positions behind the house, the board and the portal, and on a grid across the town.
 TEST_F(PlayTest, NothingInTownHidesTheHero) {
   constexpr int Step = 6, End = 24;
   std::vector<Vector3> places{{-15.8f, 0, -7.4f}, {5.2f, 0, -5}, {-22, 0, 5.2f}};
