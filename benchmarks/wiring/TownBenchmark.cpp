@@ -152,11 +152,17 @@ void Grass(benchmark::State& state) {
   draw(false);
   Compare(
       state, 1.1, [&] { draw(true); }, [&] { draw(false); }, "frame_without");
-  constexpr int frames = 101;
-  std::vector<double> more(frames);
-  for (double& time : more) time = MeasureThread([&] { draw(true); }) - MeasureThread([&] { draw(false); });
-  std::ranges::nth_element(more, more.begin() + frames / 2);
-  state.counters["own_thread_ms"] = more[frames / 2];
+  // The difference is a tenth of either time, and smaller than their noise. Noise only adds time, so the fastest tenth
+  // of the frames is compared.
+  constexpr int frames = 300;
+  std::vector<double> with, without;
+  for (int i = 0; i < frames; i++) {
+    with.push_back(MeasureThread([&] { draw(true); }));
+    without.push_back(MeasureThread([&] { draw(false); }));
+  }
+  std::ranges::sort(with);
+  std::ranges::sort(without);
+  state.counters["own_thread_ms"] = with[frames / 10] - without[frames / 10];
   state.SetLabel("at most 1.1 times_the_frame_without, 0.5 own_thread_ms");
 }
 BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(3);
