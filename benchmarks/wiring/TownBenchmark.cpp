@@ -165,7 +165,7 @@ void Grass(benchmark::State& state) {
   state.counters["own_thread_ms"] = with[frames / 10] - without[frames / 10];
   state.SetLabel("at most 1.1 times_the_frame_without, 0.5 own_thread_ms");
 }
-BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(3);
+BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(80);
 
 }  // namespace
 }  // namespace Wiring
