@@ -69,12 +69,15 @@ Instance Container::Build(const Implementation& implementation) {
 void Container::Dispose() {
   _created.End();
   while (_disposed < _built.size()) {
-    Instance& instance = _built[_disposed++];
+    // What ends here may need a service for the first time, and building that one moves the list's elements.
+    size_t place = _disposed++;
+    Instance instance = std::move(_built[place]);
     try {
       instance.Dispose();
     } catch (const std::exception& failure) {
       Log::Exception("Disposing a service", failure);
     }
+    _built[place] = std::move(instance);
   }
 }
 

@@ -63,6 +63,22 @@ struct Grumbler {
   void Dispose() { throw std::runtime_error("no"); }
 };
 
+/// Needs the gate for the first time when it ends.
+struct Sleeper {
+  explicit Sleeper(Container& container) : _waking(container) {}
+  void Dispose() { Journal += "xSleeper "; }
+
+private:
+  struct Waking : ScopedLifetime {
+    explicit Waking(Container& container) : _container(container) {}
+    void End() override { _container.Resolve<IGate>(); }
+
+  private:
+    Container& _container;
+  };
+  Waking _waking;
+};
+
 class ContainerTest : public testing::Test {
 protected:
   ContainerTest() {
@@ -158,6 +174,14 @@ TEST_F(ContainerTest, OneFailingEndDoesNotKeepTheOthersFromTheirs) {
   _global.Resolve<Gate>();
   _global.Dispose();
   EXPECT_EQ(Journal, "+Gate xGate ");
+}
+
+TEST_F(ContainerTest, AServiceThatIsFirstNeededAtTheEndIsBuiltAndEndedToo) {
+  _global.Register<Gate, IGate>();
+  _global.Register<Sleeper>();
+  _global.Resolve<Sleeper>();
+  _global.Dispose();
+  EXPECT_EQ(Journal, "+Gate xSleeper xGate ");
 }
 
 TEST_F(ContainerTest, AsksItsWaysToBuildInOrder) {
