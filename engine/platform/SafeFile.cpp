@@ -143,6 +143,10 @@ bool SafeFile::Read(const std::function<void(const std::string& bytes)>& accept)
   std::vector<Copy> copies;
   for (const auto& file : {_path, Spare(1), Spare(2)}) {
     if (!std::filesystem::exists(file)) continue;
+    if (std::filesystem::is_directory(file)) {
+      Try(file, [] { throw std::runtime_error("it is a folder"); });
+      continue;
+    }
     std::string text = ReadFile(file);
     if (text.empty() && file != _path) continue;  // created but never written
     Try(file, [&] { copies.push_back(Unseal(file, std::move(text))); });

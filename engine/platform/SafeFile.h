@@ -19,8 +19,9 @@ public:
   void Secure(std::string_view written) const;
 
   /// Passes the latest version to `accept`, and returns whether any version was accepted. A file that is damaged, or
-  /// that `accept` rejects by throwing, is logged and renamed, and the next one is tried. Throws when an existing file
-  /// cannot be read: it may be intact, and the player must not start over just because it belongs to another user.
+  /// that `accept` rejects by throwing, is logged and renamed, and the next one is tried; so is a folder in its place.
+  /// Throws when an existing file cannot be read: it may be intact, and the player must not start over just because it
+  /// belongs to another user.
   ///
   /// A file without a checksum was written by hand: it takes precedence, and only `accept` validates it.
   bool Read(const std::function<void(const std::string& bytes)>& accept);

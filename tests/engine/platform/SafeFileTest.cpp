@@ -11,9 +11,29 @@ namespace {
 TEST(SafeFileTest, WhatCannotBeReadIsNotTakenForBroken) {
   TemporaryFolder folder;
   SafeFile file(folder.Path / "save");
-  std::filesystem::create_directory(folder.Path / "save");  // which nobody can read as a file, not even root
+  std::filesystem::create_symlink("save", folder.Path / "save");  // which nobody can read, not even root
   EXPECT_THROW(file.Read([](const std::string&) {}), std::runtime_error);
-  EXPECT_TRUE(std::filesystem::exists(folder.Path / "save"));
+  EXPECT_TRUE(std::filesystem::is_symlink(folder.Path / "save"));
+}
+
+TEST(SafeFileTest, AFolderInThePlaceOfOneCopyLosesNothing) {
+  for (const char* name : {"save", "save.spare1", "save.spare2"}) {
+    TemporaryFolder folder;
+    SafeFile file(folder.Path / "save");
+    file.Write("older");
+    file.Secure(file.Write("latest"));
+    std::filesystem::remove(folder.Path / name);
+    folder.Write(name + std::string("/notes"), "by hand");
+    std::string read;
+    auto accept = [&](const std::string& bytes) { read = bytes; };
+    EXPECT_TRUE(file.Read(accept)) << name;
+    EXPECT_EQ(read, "latest") << name;
+    EXPECT_EQ(folder.Read(name + std::string(".broken1/notes")), "by hand");
+
+    for (const char* next : {"one more", "and another"}) file.Secure(file.Write(next));
+    EXPECT_TRUE(file.Read(accept)) << name;
+    EXPECT_EQ(read, "and another") << name;
+  }
 }
 
 TEST(SafeFileTest, NoSingleWrongBitIsBelieved) {
