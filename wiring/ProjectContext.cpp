@@ -134,7 +134,11 @@ void ProjectContext::RunLoadingQueue() {
   });
   _loadingQueue.WithCallback([this] {
     _loadingScreen.reset();
-    OpenFirstContext();
+    try {
+      OpenFirstContext();
+    } catch (const std::exception& failure) {
+      OnContextFailed(ContextType::Hub, failure.what());
+    }
   });
   _loadingQueue.Run();
 }
@@ -166,7 +170,8 @@ void ProjectContext::SwitchContext(ContextType type, Core::ContextParameters con
   LeaveContext();
   _container.Resolve<Core::IAnalyticsService>().SendSceneLoadingStartedEvent(EnumName(type));
   _currentContext = _makeContext(type, _container, std::move(contextParameters));
-  _opening = _tasks.Run(OpenContext(type));
+  // A scene that fails at once has already begun to open another, whose task must not be forgotten.
+  if (TaskHandle opening = _tasks.Run(OpenContext(type)); opening.IsRunning()) _opening = opening;
 }
 
 void ProjectContext::LeaveContext() {
@@ -216,10 +221,18 @@ void ProjectContext::OnContextFailed(ContextType type, const std::string& failur
   Log::Error("The scene {} could not be opened: {}", EnumName(type), failure);
   if (type != ContextType::Hub && type != ContextType::EmptyScene) return SwitchContext(ContextType::Hub, {});
   LeaveContext();
+  // The scene's objects still use the services, so they end with them. The persistent ones, of which the camera is the
+  // first, stay.
+  Scenes::VisitRoots([this](SceneObject& root) {
+    if (&root == &_contextSwitchCamera->GetObject()) return true;
+    root.Destroy();
+    return false;
+  });
+  _contextSwitchCamera->SetEnabled(true);
   _container.Resolve<Features::UIBuilder::UIBuilderService>().ShowModalWindow<Features::UniversalAccept::AcceptWindow>(
       "AcceptWindow", {.Title = "Error!",
                        .Description = fmt::format("The town could not be opened: {}", failure),
-                       .Accept = "Restart",
+                       .Accept = "Close",
                        .OnAccept = &Application::Quit});
 }
 

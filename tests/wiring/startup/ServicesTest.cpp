@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "core/context/LoadingScreenReferenceContainer.h"
 #include "engine/scene/Scenes.h"
+#include "OwnServer.h"
 #include "quests/scripts/QuestScriptsFactory.h"
 #include "RunningGame.h"
 #include "skills/auras/AurasService.h"
@@ -14,7 +15,7 @@
 #include "ui/camera/IGameCamera.h"
 #include "ui/dialogs/AcceptWindow.h"
 #include "units/combat/AttackProcesses.h"
-#include "wiring/contexts/SceneContext.h"
+#include "wiring/contexts/HubContext.h"
 
 namespace Wiring {
 
@@ -166,7 +167,7 @@ TEST_F(ServicesTest, EveryContextHasAllThatItsServicesAskFor) {
 /// The game with some scenes that do not open as they should.
 class FailingContextTest : public RunningGame {
 protected:
-  FailingContextTest() : RunningGame(&MakeContext) {
+  explicit FailingContextTest(const std::string& server = {}) : RunningGame(&MakeContext, Beginning::Town, server) {
     _subscriptions.End();  // logged warnings and errors are expected
     Log::OnLine().Subscribe(_subscriptions, [this](const LogLine& line) {
       if (line.Kind != LogKind::Information) _complaints += line.Text + "\n";
@@ -176,7 +177,7 @@ protected:
   class OddContext : public SceneContext {
   public:
     OddContext(ContextType type, Core::Container& globalContainer)
-        : SceneContext("Dungeon", "", globalContainer, {}), _type(type) {}
+        : SceneContext(HasScene ? "Dungeon" : "Nowhere", "", globalContainer, {}), _type(type) {}
 
   private:
     void AddFeatures(FeatureList& features) override {
@@ -186,10 +187,21 @@ protected:
     ContextType _type;
   };
 
+  /// A town whose last service fails.
+  struct BrokenTown : HubContext {
+    using HubContext::HubContext;
+    void BuildServices() override {
+      HubContext::BuildServices();
+      throw std::runtime_error("a hole in the roof");
+    }
+  };
+
   static std::unique_ptr<Core::Context> MakeContext(ContextType type, Core::Container& globalContainer,
                                                     Core::ContextParameters parameters) {
-    if (type == ContextType::Dungeon || type == ContextType::Uterus || (type == ContextType::Hub && IsTownBroken))
+    if (type == ContextType::Dungeon || type == ContextType::Uterus)
       return std::make_unique<OddContext>(type, globalContainer);
+    if (type == ContextType::Hub && IsTownBroken)
+      return std::make_unique<BrokenTown>(globalContainer, std::move(parameters));
     return ProjectContext::MakeContext(type, globalContainer, std::move(parameters));
   }
 
@@ -198,6 +210,22 @@ protected:
     return isSo();
   }
 
+  /// Whether the player is told that the town can't be opened, in a window that stays.
+  bool IsTold(const std::string& picture) {
+    auto isTold = [] {
+      auto* window = Scenes::FindFirst<Features::UniversalAccept::AcceptWindow>();
+      return window && std::ranges::any_of(window->GetObject().FindAllInChildren<TextLabel>(), [](auto* label) {
+               return label->Text.starts_with("The town could not be opened: ");
+             });
+    };
+    RunUntil(isTold);
+    for (int frame = 0; frame < 50; frame++) Frame::Run(0.02);
+    TakePicture(picture);
+    EXPECT_FALSE(Scenes::FindFirst<Core::LoadingScreenReferenceContainer>());
+    return isTold();
+  }
+
+  static inline bool HasScene = true;
   static inline bool IsTownBroken = false;
   std::string _complaints;
 };
@@ -211,12 +239,18 @@ TEST_F(FailingContextTest, ASceneThatCannotBeOpenedLeadsHome) {
 
   IsTownBroken = true;
   _game->SwitchContext(ContextType::Uterus, {});
-  auto findWindow = [] { return Scenes::FindFirst<Features::UniversalAccept::AcceptWindow>(); };
-  EXPECT_TRUE(RunUntil(findWindow)) << "not even the town opens, and the player does not learn of it";
+  EXPECT_TRUE(IsTold("no-town")) << "not even the town opens, and the player does not learn of it";
   IsTownBroken = false;
-  for (int frame = 0; frame < 50; frame++) Frame::Run(0.02);
-  TakePicture("no-town");
-  EXPECT_FALSE(Scenes::FindFirst<Core::LoadingScreenReferenceContainer>());
+}
+
+TEST_F(FailingContextTest, ASceneThatFailsAtOnceCanBeFollowedByAnother) {
+  ASSERT_TRUE(RunUntil([] { return IsOpen("Hub"); }));
+  HasScene = false;
+  _game->SwitchContext(ContextType::Uterus, {});  // has failed, and the town begins to load
+  HasScene = true;
+  _game->SwitchContext(ContextType::Arena, {});
+  EXPECT_TRUE(RunUntil([] { return IsOpen("Arena"); }));
+  EXPECT_EQ(std::ranges::count(_complaints, '\n'), 1) << _complaints;
 }
 
 TEST_F(FailingContextTest, ASceneMayBeLeftWhileItIsBeingBuilt) {
@@ -224,6 +258,19 @@ TEST_F(FailingContextTest, ASceneMayBeLeftWhileItIsBeingBuilt) {
   _game->SwitchContext(ContextType::Dungeon, {});
   EXPECT_TRUE(RunUntil([] { return IsOpen("Arena"); }));
   EXPECT_EQ(_complaints, "");
+}
+
+/// A server that lacks a document, without which nobody knows where the player begins.
+struct ServedWithoutTutorialTest : OwnServer, FailingContextTest {
+  ServedWithoutTutorialTest() : OwnServer({}, "TutorialConfig"), FailingContextTest(Address()) {}
+};
+
+TEST_F(ServedWithoutTutorialTest, ThePlayerIsToldThatTheTownCannotBeOpened) {
+  for (int i = 0; i < 5000 && _complaints.empty(); i++) {
+    Frame::Run(0.02);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  EXPECT_TRUE(IsTold("no-tutorial")) << _complaints;
 }
 
 }  // namespace
