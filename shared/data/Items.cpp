@@ -2,6 +2,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
+#include "shared/data/KnownValues.h"
 
 namespace Network::Shared::Configs::Items {
 
@@ -24,6 +25,10 @@ ItemInstance::ItemInstance(const ItemsConfig& config, std::shared_ptr<ItemInstan
     : Data(std::move(instanceData)), _itemData(&FindItemData(config, *Data)) {
   std::vector<std::shared_ptr<IItemComponent>> components(_itemData->Components.begin(), _itemData->Components.end());
   components.insert(components.end(), templateComponents.begin(), templateComponents.end());
+  std::erase_if(components, [](const auto& component) {
+    auto* buff = dynamic_cast<const Components::StatBuffComponent*>(component.get());
+    return buff && !(IsKnown(buff->StatId) && IsKnown(buff->ModificationType));
+  });
   _components = std::make_shared<const std::vector<std::shared_ptr<IItemComponent>>>(std::move(components));
 }
 

@@ -1,6 +1,7 @@
 #include "shared/rules/inventory/ItemsService.h"
 
 #include "core/container/Service.h"
+#include "shared/data/KnownValues.h"
 #include "shared/data/ProfileExtensions.h"
 #include "shared/rules/Lookup.h"
 #include "shared/rules/Numbers.h"
@@ -20,6 +21,37 @@ void CheckCount(int64_t count, bool stackable) {
     throw std::invalid_argument(fmt::format("trying to create not stackable item of count {}", count));
 }
 
+/// Calls visit for each item of the hero, of a mercenary, on the ground and in the saved dungeon until it returns true.
+template <class F>
+bool VisitItems(const SharedProfile& profile, F visit) {
+  auto isIn = [&](const auto& items) {
+    return std::ranges::any_of(items, [&](const auto& item) { return item && visit(*item); });
+  };
+  auto holds = [&](const auto& inventory) { return inventory && isIn(inventory->Items); };
+  auto& hero = *ProfileExtensions::GetFeatureState<ProfilePlayerInventoryState>(profile);
+  auto& ground = *ProfileExtensions::GetFeatureState<ProfileWorldItemsState>(profile);
+  auto& leftDungeon = *ProfileExtensions::GetFeatureState<ProfileTownPortalState>(profile);
+  auto& mercenaries = *ProfileExtensions::GetFeatureState<ProfileMercenariesState>(profile);
+  return holds(hero.Grid) || holds(hero.Equipment) || holds(hero.Belt) || holds(ground.WorldInventory) ||
+         isIn(leftDungeon.Items) || std::ranges::any_of(mercenaries.Mercenaries, [&](const MercenaryState& mercenary) {
+           return mercenary.Inventory && holds(mercenary.Inventory->EquipmentInventory);
+         });
+}
+
+/// Logs what the game passes over in a stored item.
+void WarnOfUnknown(const ItemInstanceData& item, ISharedLogger& logger) {
+  if (!IsKnown(item.Position)) WarnOfSkipped(logger, "position of the item", item.ItemId, "the profile");
+  if (!item.GeneratedItemData) return;
+  auto warn = [&](std::string_view kind, auto value) {
+    if (!IsKnown(value)) WarnOfSkipped(logger, kind, std::to_string(int(value)), fmt::format("item {}", item.ItemId));
+  };
+  for (const auto& component : item.GeneratedItemData->Components)
+    if (auto* buff = dynamic_cast<const StatBuffComponent*>(component.get())) {
+      warn("stat", buff->StatId);
+      warn("modification", buff->ModificationType);
+    }
+}
+
 }  // namespace
 
 ItemsService::ItemsService(const SharedProfile& sharedProfile, ProfileItemsState& profileItemsState,
@@ -30,7 +62,12 @@ ItemsService::ItemsService(const SharedProfile& sharedProfile, ProfileItemsState
       _profileItemsState(profileItemsState),
       _itemsConfig(itemsConfig),
       _equipmentGenerationService(equipmentGenerationService),
-      _sharedLogger(sharedLogger) {}
+      _sharedLogger(sharedLogger) {
+  VisitItems(sharedProfile, [&](const ItemInstanceData& item) {
+    WarnOfUnknown(item, sharedLogger);
+    return false;
+  });
+}
 
 ItemInstance ItemsService::CreateItemInstance(const Text& itemTypeId, int64_t count) {
   CheckCount(count, IsStackable(itemTypeId));
@@ -103,18 +140,7 @@ Text ItemsService::TakeId() {
 }
 
 bool ItemsService::IsIdTaken(const Text& itemId) const {
-  auto isIn = [&](const auto& items) {
-    return std::ranges::any_of(items, [&](const auto& item) { return item && item->ItemId == itemId; });
-  };
-  auto holds = [&](const auto& inventory) { return inventory && isIn(inventory->Items); };
-  auto& hero = *ProfileExtensions::GetFeatureState<ProfilePlayerInventoryState>(_sharedProfile);
-  auto& ground = *ProfileExtensions::GetFeatureState<ProfileWorldItemsState>(_sharedProfile);
-  auto& leftDungeon = *ProfileExtensions::GetFeatureState<ProfileTownPortalState>(_sharedProfile);
-  auto& mercenaries = *ProfileExtensions::GetFeatureState<ProfileMercenariesState>(_sharedProfile);
-  return holds(hero.Grid) || holds(hero.Equipment) || holds(hero.Belt) || holds(ground.WorldInventory) ||
-         isIn(leftDungeon.Items) || std::ranges::any_of(mercenaries.Mercenaries, [&](const MercenaryState& mercenary) {
-           return mercenary.Inventory && holds(mercenary.Inventory->EquipmentInventory);
-         });
+  return VisitItems(_sharedProfile, [&](const ItemInstanceData& item) { return item.ItemId == itemId; });
 }
 
 }  // namespace Backend::Shared::Services::Inventory

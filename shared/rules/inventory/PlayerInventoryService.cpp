@@ -45,6 +45,14 @@ PlayerInventoryService::PlayerInventoryService(ItemsService& itemsService, Profi
                                                               operationCallbacksQueue, playerInventoryConfig);
   _inventories = {_gridController.get(), _equipmentController.get(), _beltController.get()};
 
+  // The belt may have had more slots when these items were put there.
+  for (const ItemInstance& item : std::vector(_beltController->Items())) {
+    auto* slot = item.Position().As<BeltInventoryPosition>();
+    if (!slot || (slot->Position >= 0 && slot->Position < _beltController->Size())) continue;
+    _beltController->RemoveItem(*slot, item);
+    if (!TryPlace(item)) inventoryState.Belt->Items.push_back(item.Data);  // kept for a later start, but out of sight
+  }
+
   inventoriesService.RegisterWorldInventory(worldInventoryService.InventoryController(), ItemDropped);
   for (auto* inventory : _inventories) inventoriesService.RegisterUnitInventory(playerConfig.HeroId, *inventory);
 }

@@ -1,5 +1,6 @@
 #include "shared/rules/inventory/StoredItems.h"
 
+#include "shared/data/KnownValues.h"
 #include "shared/rules/Numbers.h"
 
 namespace Backend::Shared::Services::Inventory::Controllers {
@@ -7,7 +8,9 @@ namespace Backend::Shared::Services::Inventory::Controllers {
 StoredItems::StoredItems(const ItemsService& itemsService, Records& records) : _records(records) {
   if (_records.IsNone()) _records = Records();
   erase_if(_records, [](auto& record) { return !record; });
-  for (auto& record : _records) _items.push_back(itemsService.CreateItemInstance(record));
+  // An item whose position is unknown stays in the profile, but has no instance, so nobody sees it.
+  for (auto& record : _records)
+    if (IsKnown(record->Position)) _items.push_back(itemsService.CreateItemInstance(record));
 }
 
 void StoredItems::Add(const ItemInstance& item, const InventoryPosition& position) {
@@ -17,10 +20,10 @@ void StoredItems::Add(const ItemInstance& item, const InventoryPosition& positio
 }
 
 bool StoredItems::Remove(const ItemInstance& item) {
-  auto record = std::ranges::find(_records, item.Data);
-  if (record == _records.end()) return false;
-  _items.erase(_items.begin() + (record - _records.begin()));
-  _records.erase(record);
+  auto instance = std::ranges::find(_items, item.Data, &ItemInstance::Data);
+  if (instance == _items.end()) return false;
+  _records.erase(std::ranges::find(_records, item.Data));
+  _items.erase(instance);
   return true;
 }
 

@@ -42,6 +42,42 @@ TEST_F(GameTest, GoesOnWhereThePlayerHasLeftIt) {
   EXPECT_EQ(_game->GetContainer().Resolve<ProfileBasicState>().Name, "Ada");
 }
 
+/// Things that a longer belt held, and equipment that a newer version has stored.
+TEST_F(GameTest, AProfileWithUnknownThingsOpensTheTown) {
+  using namespace Network::Shared::Configs::Items;
+  using namespace Backend::Shared;
+  using Services::Inventory::PlayerInventoryService;
+  _subscriptions.End();  // it logs what it skips
+  auto ring = _game->GetContainer().Resolve<Services::LootGeneration::EquipmentGenerationService>().GenerateEquipment(
+      {}, "ring", 1);
+  auto buff = std::make_shared<Components::StatBuffComponent>();
+  buff->StatId = Network::Shared::Configs::Stats::StatId(60);
+  ring->Components.push_back(buff);
+  _game.reset();
+
+  StoredSettings::Open(_user.Path);
+  auto profile = Network::StoredProfile::LoadOrCreate({});
+  auto& things =
+      *Data::UserProfile::ProfileExtensions::GetFeatureState<Data::UserProfile::Features::ProfilePlayerInventoryState>(
+          *profile);
+  auto put = [](auto& inventory, const char* id, Text type, Positions::InventoryPosition position) {
+    return inventory->Items.emplace_back(std::make_shared<ItemInstanceData>(id, type, position));
+  };
+  put(things.Equipment, "ring", nullptr, Positions::EquipmentInventoryPosition(EquipmentType::Ring))
+      ->GeneratedItemData = ring;
+  put(things.Equipment, "sword", "plain_sword", nullptr);
+  put(things.Belt, "potion", "potion_health_large", Positions::BeltInventoryPosition{9});
+  Network::StoredProfile::Save(*profile);
+
+  _game.emplace();
+  WaitFor("Hub");
+  ASSERT_TRUE(_game->CurrentContext()) << "the town could not be opened";
+  auto& player = _game->GetContainer().Resolve<PlayerInventoryService>();
+  EXPECT_TRUE(player.GetInventoryItem("ring"));
+  EXPECT_FALSE(player.GetInventoryItem("sword"));
+  EXPECT_TRUE(player.GetInventoryItem("potion"));
+}
+
 TEST_F(GameTest, TheFarewellComesOnlyAfterTheLastDungeon) {
   using Features::Beta::BetaEndWindow;
   auto& backend = _game->GetContainer().Resolve<Network::IBackendService>();
