@@ -48,6 +48,7 @@ void DailyQuestsService::Process(const RefreshDailyQuestsOperation& operation, D
     const PriceItem price[] = {{_dailyQuestsConfig.CurrencyItemType, _dailyQuestsConfig.Price}};
     bool hasQuests = std::ranges::any_of(_dailyQuestsConfig.QuestsPool, [&](auto& item) { return SuitsHero(item); });
     if (!operation.AllowPurchase || !hasQuests || !_playerInventoryService.Affords(price)) return;
+    if (!_questsService.RewardsFit(CurrentQuests(), price)) return _playerInventoryService.ItemTakeFailed.Enqueue();
     _playerInventoryService.Pay(price);
   }
   RemoveCurrentQuests();
@@ -57,14 +58,19 @@ void DailyQuestsService::Process(const RefreshDailyQuestsOperation& operation, D
 }
 
 void DailyQuestsService::RemoveCurrentQuests() {
+  List<Text> waiting;  // for room in the backpack, to be claimed later
   for (const Text& questId : std::vector(CurrentQuests().begin(), CurrentQuests().end())) {
+    if (!_questsService.RewardsFit({&questId, 1})) {
+      waiting.push_back(questId);
+      continue;
+    }
     bool finished = GetQuestFinished(questId) ||
                     (_questsService.GetQuestInProgress(questId) && _questsService.GetQuestCompleted(questId));
-    _questsService.TryClaimQuestReward(questId, true);
+    _questsService.TryClaimQuestReward(questId);
     _questsService.CancelQuest(questId);
     DailyQuestRemoved.Enqueue(questId, finished);
   }
-  _state.CurrentQuests.clear();
+  _state.CurrentQuests = std::move(waiting);
   _state.FinishedQuests.clear();
   _state.QuestsInCooldown.clear();  // no cooldown: the previous quests may be picked again at once
 }
@@ -72,8 +78,8 @@ void DailyQuestsService::RemoveCurrentQuests() {
 void DailyQuestsService::DrawQuests() {
   std::vector<Text> pool;
   for (const QuestPoolItem& item : _dailyQuestsConfig.QuestsPool)
-    if (SuitsHero(item)) pool.push_back(item.QuestId);
-  for (int32_t i = 0; i < _dailyQuestsConfig.QuestsCount && !pool.empty(); i++) {
+    if (SuitsHero(item) && !Contains(CurrentQuests(), item.QuestId)) pool.push_back(item.QuestId);
+  while (int32_t(CurrentQuests().size()) < _dailyQuestsConfig.QuestsCount && !pool.empty()) {
     auto drawn = pool.begin() + _randomService.NextInt(0, int32_t(pool.size()));
     _state.CurrentQuests.push_back(*drawn);
     DailyQuestAdded.Enqueue(*drawn);

@@ -5,7 +5,8 @@
 namespace Backend::Shared::Services::Quests {
 
 /// Offers a few quests a day, picked at random from those that suit the hero's level. A refresh is free when it is due,
-/// and has a price before that.
+/// and has a price before that. A finished quest whose reward finds no room is not replaced when the refresh is free,
+/// and stops one that is paid for.
 class DailyQuestsService : public Handles<RefreshDailyQuestsOperation, StartDailyQuestOperation> {
 public:
   DailyQuestsService(SharedContext& sharedContext, ProfileDailyQuestsState& profileDailyQuestsState,

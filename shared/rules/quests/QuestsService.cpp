@@ -120,7 +120,7 @@ void QuestsService::Process(const ProcessQuestObjectiveProgressOperation& operat
       QuestCompleted.Enqueue(quest->Id);
     }
     // A claim that found the backpack full is retried on every event, but raises ItemTakeFailed only once.
-    if (quest->AutoClaimReward && (isNew || RewardsFit(*quest))) TryClaimQuestReward(quest->Id);
+    if (quest->AutoClaimReward && (isNew || RewardsFit({&quest->Id, 1}))) TryClaimQuestReward(quest->Id);
   }
 }
 
@@ -149,11 +149,11 @@ void QuestsService::Process(const ClaimQuestRewardOperation& operation, DateTime
   TryClaimQuestReward(operation.QuestId);
 }
 
-void QuestsService::TryClaimQuestReward(const Text& questId, bool partly) {
+void QuestsService::TryClaimQuestReward(const Text& questId) {
   auto* progress = FindProgress(questId);
   const Quest* quest = FindQuest(questId);
   if (!progress || !quest || progress->RewardClaimed || !progress->QuestCompleted) return;
-  if (!partly && !RewardsFit(*quest)) return _playerInventoryService.ItemTakeFailed.Enqueue();
+  if (!RewardsFit({&questId, 1})) return _playerInventoryService.ItemTakeFailed.Enqueue();
   Text id = questId;
   for (const QuestItemReward& reward : quest->Rewards)
     if (!_itemsService.SkipUnknown(reward.ItemTypeId, "a quest's rewards"))
@@ -164,11 +164,16 @@ void QuestsService::TryClaimQuestReward(const Text& questId, bool partly) {
   QuestRemoved.Enqueue(id);
 }
 
-bool QuestsService::RewardsFit(const Quest& quest) const {
+bool QuestsService::RewardsFit(std::span<const Text> questIds, std::span<const PriceItem> price) const {
   Inventory::InventoryForecast forecast(_playerInventoryService, _itemsService);
-  return std::ranges::all_of(quest.Rewards, [&](const QuestItemReward& reward) {
-    // A reward whose type is no longer configured must not block this quest or the ones after it.
-    return !_itemsService.HasType(reward.ItemTypeId) || forecast.TryAddItemsOfType(reward.ItemTypeId, reward.Count);
+  for (const PriceItem& entry : price) forecast.RemoveItemTypes(entry.ItemType, entry.Count);
+  return std::ranges::all_of(questIds, [&](const Text& questId) {
+    const Quest* quest = FindQuest(questId);
+    if (!quest || GetQuestRewardClaimed(questId) || !GetQuestCompleted(questId)) return true;
+    return std::ranges::all_of(quest->Rewards, [&](const QuestItemReward& reward) {
+      // A reward whose type is no longer configured must not block this quest or the ones after it.
+      return !_itemsService.HasType(reward.ItemTypeId) || forecast.TryAddItemsOfType(reward.ItemTypeId, reward.Count);
+    });
   });
 }
 

@@ -40,8 +40,11 @@ public:
   void StartQuest(const Text& questId);
   void CancelQuest(const Text& questId);
 
-  /// Gives a completed quest's rewards. If they do not all fit the quest stays, unless `partly` is set.
-  void TryClaimQuestReward(const Text& questId, bool partly = false);
+  /// Whether the rewards of those quests that are completed all fit together, once the player has paid the price.
+  bool RewardsFit(std::span<const Text> questIds, std::span<const PriceItem> price = {}) const;
+
+  /// Gives a completed quest's rewards. If they do not all fit the quest stays.
+  void TryClaimQuestReward(const Text& questId);
 
   void Process(const ProcessQuestObjectiveProgressOperation& operation, DateTime utcTime) override;
   void Process(const ClaimQuestRewardOperation& operation, DateTime utcTime) override;
@@ -54,7 +57,6 @@ private:
                                                   const ProcessQuestObjectiveProgressOperation& event) const;
   void Advance(const Text& questId, const QuestObjective& objective, int64_t count);
   bool AreObjectivesMet(const Quest& quest) const;
-  bool RewardsFit(const Quest& quest) const;
   void RunQuestScripts(const Text& questId);
   void StopQuestScripts(const Text& questId);
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "shared/rules/Lookup.h"
 #include "shared/rules/quests/DailyQuestsService.h"
 #include "shared/rules/quests/QuestConditions.h"
 #include "TestGame.h"
@@ -95,6 +96,33 @@ TEST_F(QuestsTest, ARefreshPaysForWhatIsDoneAndDropsTheRest) {
   EXPECT_EQ(Game.Heard, (Lines{"removed dayOne 1", "removed " + other.Value() + " 0"}));
   EXPECT_EQ(Game.Count("gold"), 7);
   EXPECT_EQ(All.CurrentQuests(), std::vector<Text>{"wolves"});
+}
+
+TEST_F(QuestsTest, ANoticeStaysWhileItsRewardHasNoRoom) {
+  auto waitADay = [&] {
+    Game.Now = Game.Now.AddSeconds(86400);
+    Game.Apply(RefreshDailyQuestsOperation{});
+  };
+  do waitADay();
+  while (!Contains(Daily.CurrentQuests(), "dayTwo"));
+  Game.Apply(StartDailyQuestOperation{"dayTwo"});
+  Game.Apply(Event("run"));
+  Game.FillBackpack();
+  Game.Listen("failed", Game.Player().ItemTakeFailed);
+  Game.Listen("removed", Daily.DailyQuestRemoved);
+  for (int day = 0; day < 2; day++) {
+    waitADay();
+    ASSERT_EQ(Daily.CurrentQuests().size(), 2u);
+    EXPECT_EQ(Daily.CurrentQuests()[0], "dayTwo");
+    EXPECT_NE(Daily.CurrentQuests()[1], "dayTwo");
+  }
+  EXPECT_EQ(Game.Heard.size(), 2u) << "the other notice was replaced each day";
+
+  Game.Player().RemoveItemTypesFromPlayer("stone", 1);
+  const int64_t stones = Game.Count("stone");
+  Game.Apply(ClaimQuestRewardOperation{"dayTwo"});
+  EXPECT_EQ(Game.Count("stone"), stones + 1);
+  EXPECT_TRUE(Daily.GetQuestFinished("dayTwo"));
 }
 
 TEST_F(QuestsTest, ANoticeThatIsDrawnAgainIsNotFinished) {

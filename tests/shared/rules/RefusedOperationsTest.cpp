@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "shared/rules/Lookup.h"
+#include "shared/rules/quests/DailyQuestsService.h"
 #include "TestGame.h"
 
 namespace Backend::Shared::Services {
@@ -36,6 +38,17 @@ void ReachSeasonLevel(TestGame& game) {
   game.Apply(RefreshBattlePassSeasonOperation());
   game.Give("seasonPoints", 30);
   game.FillBackpack();
+}
+
+/// A finished notice whose reward has no room, and money for new notices.
+void FinishNotice(TestGame& game) {
+  do {
+    game.Now = game.Now.AddSeconds(86400);
+    game.Apply(RefreshDailyQuestsOperation{});
+  } while (!Contains(game.Get<Quests::DailyQuestsService>().CurrentQuests(), "dayTwo"));
+  game.Apply(StartDailyQuestOperation{"dayTwo"});
+  game.Apply(ProcessQuestObjectiveProgressOperation{"run", 1});
+  Full({{"gold", 99}})(game);
 }
 
 const Refusal Refusals[] = {
@@ -104,6 +117,7 @@ const Refusal Refusals[] = {
     {"claim an open quest", Nothing, Apply(ClaimQuestRewardOperation{"wolves"})},
     {"start a quest of another day", Nothing, Apply(StartDailyQuestOperation{"dayOne"})},
     {"refresh the quests too early", Apply(RefreshDailyQuestsOperation{}), Apply(RefreshDailyQuestsOperation{true})},
+    {"pay for new notices without room", FinishNotice, Apply(RefreshDailyQuestsOperation{true}), NoRoom},
     {"begin a season twice", Apply(RefreshBattlePassSeasonOperation()), Apply(RefreshBattlePassSeasonOperation())},
     {"claim before the season", Nothing, Apply(ClaimBattlePassRewardOperation{"a"})},
     {"claim a season reward without room", ReachSeasonLevel, Apply(ClaimBattlePassRewardOperation{"c"}), NoRoom},
