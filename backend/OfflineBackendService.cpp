@@ -28,14 +28,30 @@ LeaderboardData LonelyBoard() {
 
 OfflineBackendService::~OfflineBackendService() { Store(); }
 
+SharedContext& OfflineBackendService::SetupSharedContext(SharedContextFactory& sharedContextFactory,
+                                                         std::shared_ptr<SharedProfile> responseProfile, Text id) {
+  _seasons.emplace(*responseProfile);  // first: it reads the date that the notices correct
+  _notices.emplace(*responseProfile, ServerTimeUtc());
+  return PlayerBackend::SetupSharedContext(sharedContextFactory, std::move(responseProfile), std::move(id));
+}
+
 void OfflineBackendService::Process(const PendingOperation& operation) {
-  Apply(operation, ServerTimeUtc());
+  auto apply = [&](SharedContext& rules, DateTime now) {
+    _seasons->Follow(rules, now);
+    if (operation.Type == SharedOperationType::RefreshDailyQuests) _notices->BeforeRefresh(rules, now);
+    operation.Apply(rules, now);
+    _seasons->GiveWaitingPoints(rules);
+  };
+  Apply({operation.Type, apply, operation.Serialize}, ServerTimeUtc());
   _hasChanged = true;
   RunCallbacks();
 }
 
 void OfflineBackendService::Store() {
-  if (std::exchange(_hasChanged, false)) StoredProfile::Save(Profile());
+  if (!std::exchange(_hasChanged, false)) return;
+  _seasons->Save();
+  _notices->Save();
+  StoredProfile::Save(Profile());
 }
 
 void OfflineBackendService::Send(RequestType type, Bytes request, ResponseHandler onResponse) {

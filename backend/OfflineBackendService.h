@@ -1,5 +1,7 @@
 #pragma once
 #include "backend/PlayerBackend.h"
+#include "backend/StoredNotices.h"
+#include "backend/StoredSeasons.h"
 #include "engine/tasks/Frame.h"
 
 namespace Network {
@@ -9,6 +11,8 @@ namespace Network {
 class OfflineBackendService : public PlayerBackend {
 public:
   ~OfflineBackendService() override;
+  SharedContext& SetupSharedContext(SharedContextFactory& sharedContextFactory,
+                                    std::shared_ptr<SharedProfile> responseProfile, Text id) override;
 
 protected:
   void Process(const PendingOperation& operation) override;
@@ -17,6 +21,10 @@ protected:
 
 private:
   void Store();
+
+  // From the login on.
+  std::optional<StoredSeasons> _seasons;
+  std::optional<StoredNotices> _notices;
 
   bool _hasChanged = false;
   FrameStep _endOfFrame{Phase::SceneChange, "profile", [this] { Store(); }};

@@ -59,6 +59,12 @@ const BattlePassSeason& BattlePassService::GetRunningSeason(DateTime utcTime) co
   return _battlePassConfig.Seasons[size_t(index) % _battlePassConfig.Seasons.size()];
 }
 
+DateTime BattlePassService::GetSeasonStart(DateTime utcTime) const {
+  int32_t seconds = GetSecondsSinceStart(utcTime);
+  return DateTime{_battlePassConfig.FirstSeasonStartTicks}.AddSeconds(
+      seconds - seconds % _battlePassConfig.SeasonDurationSeconds);
+}
+
 const BattlePassSeason* BattlePassService::FindCurrentSeason() const {
   return Find(_battlePassConfig.Seasons, &BattlePassSeason::Id, CurrentSeason());
 }

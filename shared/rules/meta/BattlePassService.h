@@ -26,6 +26,10 @@ public:
   int32_t CurrentLevel() const;
   bool GetRewardClaimed(const Text& rewardId) const;
 
+  const BattlePassSeason& GetRunningSeason(DateTime utcTime) const;
+  /// When the season began that runs at this time.
+  DateTime GetSeasonStart(DateTime utcTime) const;
+
   /// 0 when the season of the profile is over.
   int32_t GetSeasonExpirationSeconds(DateTime utcTime) const;
 
@@ -36,7 +40,6 @@ public:
 
 private:
   int32_t GetSecondsSinceStart(DateTime utcTime) const;
-  const BattlePassSeason& GetRunningSeason(DateTime utcTime) const;
   const BattlePassSeason* FindCurrentSeason() const;
   const BattlePassReward* FindReachedReward(const Text& rewardId) const;
 
