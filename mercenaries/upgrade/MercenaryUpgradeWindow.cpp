@@ -36,8 +36,7 @@ void MercenaryUpgradeWindow::Setup(const SetupData& setupData, Canvas&) {
   SelectDefault();
 }
 
-void MercenaryUpgradeWindow::SelectDefault() {
-  auto mercenaries = _gridWidget->FilteredInDefaultOrder();
+void MercenaryUpgradeWindow::SelectFirst(const std::vector<MercenaryModelPointer>& mercenaries) {
   Select(mercenaries.empty() ? Text() : mercenaries.front()->Id);
   _gridWidget->ResetScroll();
 }
@@ -74,16 +73,22 @@ void MercenaryUpgradeWindow::OnFilterApplied(std::optional<Items::Rarity> rarity
   if (isHidden || !_model->TryGet(_lastSelectedId)) SelectDefault();
 }
 
-/// Selects the mercenary before the removed one, or the default when the removed one was first or second.
+/// Selects the mercenary before the removed one, or the default when the removed one was first or second. A member of
+/// the party is selected only when nobody else is listed, or one parting too many would cost the player a companion.
 void MercenaryUpgradeWindow::OnRemoved(const MercenaryModelPointer& mercenary) {
   auto listed = _order;
   std::erase_if(listed, [this](const auto& other) { return !_gridWidget->PassesFilter(*other); });
   std::erase(_order, mercenary);
+  auto candidates = _gridWidget->FilteredInDefaultOrder();
+  auto isInParty = [](const MercenaryModelPointer& other) { return other->SlotIndex.Value().has_value(); };
+  if (!std::ranges::all_of(candidates, isInParty)) std::erase_if(candidates, isInParty);
+
   auto place = std::ranges::find(listed, mercenary) - listed.begin();
-  if (place >= 2 && place < std::ssize(listed))
+  bool hasPrevious = place >= 2 && place < std::ssize(listed);
+  if (hasPrevious && std::ranges::find(candidates, listed[size_t(place - 1)]) != candidates.end())
     Select(listed[size_t(place - 1)]->Id);
   else
-    SelectDefault();
+    SelectFirst(candidates);
 }
 
 }  // namespace Features::Mercenaries

@@ -40,7 +40,8 @@ public:
 
 private:
   void Select(const Text& mercenaryId);
-  void SelectDefault();
+  void SelectDefault() { SelectFirst(_gridWidget->FilteredInDefaultOrder()); }
+  void SelectFirst(const std::vector<MercenaryModelPointer>& mercenaries);
   void OnFilterApplied(std::optional<Items::Rarity> rarity);
   void OnRemoved(const MercenaryModelPointer& mercenary);
   void ShowActions();

@@ -176,20 +176,32 @@ void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTim
 
 void MercenariesService::Process(const SellMercenaryOperation& operation, DateTime) {
   const MercenaryState mercenary = GetState(operation.Id);
+  const MercenaryConfig& config = GetConfig(mercenary);
   const PriceItem compensation =
-      Required(MercenaryPrices(_mercenariesConfig).Compensation(GetConfig(mercenary), mercenary.Level), "sacrifice",
-               mercenary.Id)
+      Required(MercenaryPrices(_mercenariesConfig).Compensation(config, mercenary.Level), "sacrifice", mercenary.Id)
           .front();
-  if (!Inventory::InventoryForecast(_playerInventoryService, _itemsService)
-           .TryAddItemsOfType(compensation.ItemType, compensation.Count))
-    return _playerInventoryService.ItemTakeFailed.Enqueue();
+  GetMercenaryInventory(mercenary.Id);  // throws for a mercenary of an unknown type
+  std::vector<ItemInstance> returned;
+  // Read from the profile, because an item whose position is unknown is not in the controller's list.
+  for (const auto& item : mercenary.Inventory->EquipmentInventory->Items)
+    if (std::ranges::find(config.StartItemsTypes, item->ItemTypeId) == config.StartItemsTypes.end())
+      returned.push_back(_itemsService.CreateItemInstance(item));
+  if (!HasRoomFor(returned, compensation)) return _playerInventoryService.ItemTakeFailed.Enqueue();
 
   RemoveFromTeam(mercenary.Id);
   _inventoriesService.UnregisterUnitInventories(mercenary.Id);
   erase_if(_state.Mercenaries, [&](const MercenaryState& other) { return other.Id == mercenary.Id; });
   MercenaryRemoved.Enqueue(mercenary.Id);
   MercenaryOfTypeRemoved.Enqueue(mercenary.MercenaryType, mercenary.Level);
+  for (const ItemInstance& item : returned) _playerInventoryService.GridController().AddToFreeSpace(item);
   _playerInventoryService.AddItemsOfTypeToPlayer(compensation.ItemType, compensation.Count);
+}
+
+bool MercenariesService::HasRoomFor(std::span<const ItemInstance> items, const PriceItem& compensation) {
+  Inventory::InventoryForecast forecast(_playerInventoryService, _itemsService);
+  auto& backpack = _playerInventoryService.GridController();
+  return std::ranges::all_of(items, [&](const ItemInstance& item) { return backpack.TryAllocateFreeSpace(item); }) &&
+         forecast.TryAddItemsOfType(compensation.ItemType, compensation.Count);
 }
 
 void MercenariesService::Process(const UpgradeMercenaryOperation& operation, DateTime) {

@@ -59,7 +59,7 @@ public:
   void Process(const RemoveMercenaryFromTeamOperation& operation, DateTime utcTime) override;
   void Process(const BuyMercenaryOperation& operation, DateTime utcTime) override;
 
-  /// Sacrifices the mercenary, with all that he wears, for a compensation.
+  /// Sacrifices the mercenary for a compensation. He keeps his start items, and the backpack gets what else he wears.
   void Process(const SellMercenaryOperation& operation, DateTime utcTime) override;
   void Process(const UpgradeMercenaryOperation& operation, DateTime utcTime) override;
   void Process(const MercenaryDiedOperation& operation, DateTime utcTime) override;
@@ -68,6 +68,8 @@ public:
 
 private:
   void GiveStartMercenaries();
+  /// Whether the backpack has room for the items, and the hero for the compensation as well.
+  bool HasRoomFor(std::span<const ItemInstance> items, const PriceItem& compensation);
   /// Whether the type's unit or one of its start items is unknown, in which case it logs a warning. Without this
   /// check a summon would be paid for and then throw.
   bool SkipIncomplete(const MercenaryConfig& config) const;

@@ -78,4 +78,23 @@ TEST_F(MercenariesTest, ASacrificeIsRewarded) {
   EXPECT_EQ(Game.GetBytes(), before);
 }
 
+TEST_F(MercenariesTest, WhoeverLeavesReturnsWhatHeWasGiven) {
+  const auto blade = Game.Get<Inventory::ItemsService>().CreateItemInstance(
+      Game.Get<LootGeneration::EquipmentGenerationService>().GenerateEquipment(Rarity::Uncommon, "blade", 5), 1);
+  Game.Player().AddItemToPlayer(blade);
+  const Text ring = Game.Give("ring");
+  auto dress = [&](EquipmentType slot, const Text& mercenary) {
+    Game.Apply(DragItemOperation{AtSlot(slot), AtSlot(slot), "king", mercenary});
+  };
+  dress(EquipmentType::Ring, "mercenary_0");  // beside the sword that he brought
+  dress(EquipmentType::Weapon, "mercenary_1");
+  ASSERT_TRUE(Game.Player().InventoryItems().empty());
+  for (const char* leaver : {"mercenary_0", "mercenary_1"}) Game.Apply(SellMercenaryOperation{leaver});
+  std::vector<Text> returned;
+  for (const ItemInstance& item : Game.Player().GridController().Items()) returned.push_back(item.ItemId());
+  EXPECT_EQ(returned.size(), 3u) << "with the reward, but without the sword";
+  for (const Text& id : {ring, blade.ItemId()}) EXPECT_EQ(std::ranges::count(returned, id), 1);
+  EXPECT_EQ(Game.Count("gems"), 6);
+}
+
 }  // namespace Backend::Shared::Services::Mercenaries

@@ -104,6 +104,14 @@ const Refusal Refusals[] = {
     {"summon with a stone", Give("stone"), Apply(BuyMercenaryOperation{"stone"})},
     {"sacrifice a stranger", Nothing, Apply(SellMercenaryOperation{"mercenary_9"})},
     {"sacrifice without room for the reward", Full({}), Apply(SellMercenaryOperation{"mercenary_0"}), NoRoom},
+    {"sacrifice with one place for his ring and the reward",
+     [](TestGame& game) {
+       game.Give("ring");
+       game.Apply(DragItemOperation{AtSlot(EquipmentType::Ring), AtSlot(EquipmentType::Ring), "king", "mercenary_0"});
+       game.FillBackpack();
+       game.Player().RemoveItemFromPlayer(game.Player().GridController().Items()[0].ItemId(), 1);
+     },
+     Apply(SellMercenaryOperation{"mercenary_0"}), NoRoom},
     {"upgrade for too little", Give("gold", 14), Apply(UpgradeMercenaryOperation{"mercenary_0"})},
     {"let a stranger die", Nothing, Apply(MercenaryDiedOperation{"mercenary_9"})},
     {"revive the living", Give("gold", 99), Apply(ReviveMercenaryOperation{"mercenary_0"})},
