@@ -119,5 +119,22 @@ TEST_F(DungeonContentTest, ABrokenRunLosesOnlyWhatIsBroken) {
   });
 }
 
+TEST_F(DungeonContentTest, ARestoredRunGetsOnlyTheMissingEnemiesOfAQuest) {
+  using Left = CurrentDungeonConfig::LeftDungeon;
+  decltype(Left::Units) units{
+      {"living", "Imp", "Melee", {}, 5}, {"dead", "Imp", "Melee", {}, 0}, {"other", "Brute", "Melee", {}, 5}};
+  decltype(Left::ScheduledUnits) plan{{"late", "Imp", "Melee", {}}};
+  CurrentDungeonConfig run{.Id = "cellar_1",
+                           .Seed = 1,
+                           .Spawned = std::make_shared<const decltype(units)>(units),
+                           .Scheduled = std::make_shared<const decltype(plan)>(plan)};
+  Visit(run, [&](const DungeonGeneratorService&, DungeonEnemySpawnService& enemies) {
+    for (auto [wanted, planned] : {std::pair(1, 1), {2, 1}, {4, 3}, {4, 3}}) {
+      enemies.MixInUnitsToSpawn("Imp", wanted, "Melee");
+      EXPECT_EQ(int(enemies.ScheduledSpawns().size()), planned) << wanted << " wanted, and one lives";
+    }
+  });
+}
+
 }  // namespace
 }  // namespace Features::Dungeon

@@ -68,9 +68,10 @@ DungeonEnemySpawnService::DungeonEnemySpawnService(Units::UnitsService& unitsSer
                                                    Death::DeathService& deathService)
     : _unitsService(unitsService),
       _dungeonGeneratorService(dungeonGeneratorService),
-      _heroUnitSelectionService(heroUnitSelectionService) {
+      _heroUnitSelectionService(heroUnitSelectionService),
+      _isRestored(currentDungeonConfig.Spawned && currentDungeonConfig.Scheduled) {
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &DungeonEnemySpawnService::Update);
-  if (currentDungeonConfig.Spawned && currentDungeonConfig.Scheduled)
+  if (_isRestored)
     Restore(currentDungeonConfig, deathService);
   else
     Plan();
@@ -125,7 +126,17 @@ void DungeonEnemySpawnService::MixInUnitToSpawn(const UnitId& unitId, const Text
 }
 
 void DungeonEnemySpawnService::MixInUnitsToSpawn(const Text& unitType, int count, const Text& aiConfig) {
-  for (int i = 0; i < count; i++) MixInUnitToSpawn(Random::Guid(), unitType, aiConfig);
+  for (int i = _isRestored ? CountRemaining(unitType) : 0; i < count; i++)
+    MixInUnitToSpawn(Random::Guid(), unitType, aiConfig);
+}
+
+int DungeonEnemySpawnService::CountRemaining(const Text& unitType) const {
+  auto isLiving = [&](const UnitId& id) {
+    Units::UnitInstance unit = _unitsService.GetUnitInstance(id);
+    return unit.Data.UnitType == unitType && unit.IsAlive();
+  };
+  return int(std::ranges::count_if(_unitsService.Units(), isLiving) +
+             std::ranges::count(_scheduledSpawns, unitType, &ScheduledSpawn::UnitType));
 }
 
 void DungeonEnemySpawnService::Update() {

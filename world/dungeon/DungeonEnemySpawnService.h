@@ -33,7 +33,8 @@ public:
 
   /// Adds an enemy to the plan, in a random room. Quests use it for their own enemies.
   void MixInUnitToSpawn(const UnitId& unitId, const Text& unitType, const Text& aiConfig);
-  /// The same for several, each under a new id.
+  /// The same for several, each under a new id. A restored dungeon may still hold some from the last visit, so it gets
+  /// only as many as are missing: living and planned enemies of the type count.
   void MixInUnitsToSpawn(const Text& unitType, int count, const Text& aiConfig);
 
 private:
@@ -41,12 +42,14 @@ private:
 
   void Restore(const CurrentDungeonConfig& left, Death::DeathService& deathService);
   void Plan();
+  int CountRemaining(const Text& unitType) const;
   void Update();
   void Spawn(const ScheduledSpawn& spawn);
 
   Units::UnitsService& _unitsService;
   const DungeonGeneratorService& _dungeonGeneratorService;
   const Player::HeroUnitSelectionService& _heroUnitSelectionService;
+  const bool _isRestored;
   std::vector<ScheduledSpawn> _scheduledSpawns;
   std::vector<ScheduledSpawn> _nearSpawns;  // of this frame
   Subscriptions _subscriptions;
