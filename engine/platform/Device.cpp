@@ -4,9 +4,9 @@
 #include <sys/utsname.h>
 
 #include <fstream>
-#include <random>
 
 #include "engine/base/Log.h"
+#include "engine/base/SecretId.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/SafeFile.h"
 
@@ -16,15 +16,6 @@ namespace {
 
 int shaderLevel = 0;
 
-/// A unique device id. It serves as the player's login, so it comes from the system's random source and not from the
-/// game's generator, which can be seeded.
-std::string MakeId() {
-  std::random_device chance;
-  uint32_t a = chance(), b = chance(), c = chance(), d = chance();
-  return fmt::format("{:08x}-{:04x}-4{:03x}-{:04x}-{:04x}{:08x}", a, b >> 16, b & 0xfff, (c & 0x3fff) | 0x8000, c >> 16,
-                     d);
-}
-
 std::string ReadOrMakeId() {
   SafeFile file(Application::About().UserFolder / "device");
   std::string id;
@@ -33,7 +24,7 @@ std::string ReadOrMakeId() {
     id = bytes;
   };
   if (file.Read(accept)) return id;
-  id = MakeId();
+  id = MakeSecretId();
   try {
     file.Secure(file.Write(id));
   } catch (const std::system_error& failure) {  // saving will fail too, and the player is told of that

@@ -192,7 +192,7 @@ TEST_F(BackendServiceTest, ALetterThatWasThrownAwayDoesNotComeBackWithItsGift) {
 TEST_F(BackendServiceTest, LosesNothingWhenTheServerIsRestarted) {
   TemporaryFolder folder;
   GameServer::Options options;
-  options.StateFile = folder.Path / "players";
+  options.StateFolder = folder.Path / "players";
   options.Clock = [] { return int64_t(638'000'000'000'000'000); };
   auto configs = FromJson<std::vector<Shared::Configs::Configuration>>(ReadFile("tests/shared/rules/TestConfigs.json"));
   for (const auto& config : configs) options.Configs.push_back(ToJson(config));

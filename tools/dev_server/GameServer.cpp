@@ -1,7 +1,8 @@
 #include "GameServer.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
+#include "engine/base/SecretId.h"
+#include "shared/data/BinaryRecords.h"
 #include "shared/data/Documents.h"
 #include "shared/data/ProfileExtensions.h"
 
@@ -16,6 +17,8 @@ using Shared::OperationMapper;
 using Shared::RequestMapper;
 
 namespace {
+
+constexpr size_t LargestPlayer = 400'000;  // bytes before compression
 
 template <class TOperation>
 constexpr bool IsForTesters = std::is_same_v<TOperation, Shared::Operations::DebugEquipmentGenerationOperation> ||
@@ -35,7 +38,7 @@ GameServer::GameServer(Options options) : _options(std::move(options)) {
     if (auto* leaderboard = _configs.back().As<Shared::Configs::Leaderboard::LeaderboardConfig>())
       _leaderboard = *leaderboard;
   }
-  if (!_options.StateFile.empty()) _state = ServerState::Load(_options.StateFile);
+  if (!_options.StateFolder.empty()) _state = ServerState::Load(_options.StateFolder);
 }
 
 std::vector<uint8_t> GameServer::Answer(std::span<const uint8_t> request) {
@@ -45,6 +48,8 @@ std::vector<uint8_t> GameServer::Answer(std::span<const uint8_t> request) {
       answer = Failure(_options.Answer, "The server was told to answer so.");
     else
       answer.Data = AnswerRequest(Deserialize<RequestContainer>(request));
+  } catch (const std::filesystem::filesystem_error&) {
+    throw;
   } catch (const std::exception& error) {
     Log::Error("{}", error.what());
     answer = Failure(ResponseCode::Error, error.what());
@@ -81,11 +86,11 @@ GetProfileResponse GameServer::Process(Player*, const GetProfileRequest& request
   if (found == _state.Players.end()) {
     auto player = std::make_shared<Player>();
     player->DeviceId = device->second;
-    player->Id = Random::Guid();
+    player->Id = MakeSecretId();
     player->Profile = std::make_shared<SharedProfile>(ProfileExtensions::CreateProfile(_options.Clock()));
     player->Mail = _options.Mail;
+    Save(*player);
     _state.Players.push_back(player);
-    Save();
     found = _state.Players.end() - 1;
   }
   Player& player = **found;
@@ -101,12 +106,12 @@ SharedOperationResponse GameServer::Process(Player* player, const ProcessSharedO
   if (ProfileExtensions::GetSerializedProfileHash(request.SharedProfile) != request.Hash)
     throw std::runtime_error("the profile does not fit its hash");
   auto profile = std::make_shared<SharedProfile>(Deserialize<SharedProfile>(request.SharedProfile));
-  if (!AgreesWith(*player, request)) {
+  Change(*player, [&] {
+    if (AgreesWith(*player, request)) return;
     _differences++;
     _rules.erase(player->Id);
     player->Profile = profile;
-  }
-  Save();
+  });
   return {};
 }
 
@@ -140,9 +145,10 @@ VoidResponse GameServer::Process(Player* player, const AddLeaderboardPointsReque
     if (score.Period != PeriodOf(seconds)) score = {PeriodOf(seconds), 0};
     score.Points += request.Points;
   };
-  add(player->Daily, _leaderboard.DailyLeaderboardsRateSeconds);
-  add(player->Weekly, _leaderboard.WeeklyLeaderboardsRateSeconds);
-  Save();
+  Change(*player, [&] {
+    add(player->Daily, _leaderboard.DailyLeaderboardsRateSeconds);
+    add(player->Weekly, _leaderboard.WeeklyLeaderboardsRateSeconds);
+  });
   return {};
 }
 
@@ -175,8 +181,24 @@ LeaderboardData GameServer::Rank(const Player& player, Score Player::*score, int
   return ranking;
 }
 
-void GameServer::Save() {
-  if (!_options.StateFile.empty()) _state.Save(_options.StateFile);
+void GameServer::Change(Player& player, const std::function<void()>& change) {
+  Bytes before = Serialize(player);
+  change();
+  try {
+    Save(player);
+  } catch (...) {
+    _rules.erase(player.Id);
+    player = Deserialize<Player>(before);
+    throw;
+  }
+}
+
+void GameServer::Save(const Player& player) {
+  // Repetitive data takes next to nothing once it is compressed, but not in memory.
+  Network::Shared::MessagePackWriter document;
+  Network::Shared::WriteBinary(Player::Describe(), &player, document);
+  if (document.Written().size() > LargestPlayer) throw std::runtime_error("the profile is too large");
+  if (!_options.StateFolder.empty()) ServerState::Save(_options.StateFolder, player);
 }
 
 }  // namespace Backend::DevServer

@@ -15,7 +15,7 @@ class GameServer {
 public:
   struct Options {
     std::vector<std::string> Configs;         // the configuration documents that clients receive
-    std::string StateFile;                    // where to save the players; empty for no saving
+    std::filesystem::path StateFolder;        // where to save the players; empty for no saving
     Letters Mail;                             // what a new player finds in his mailbox
     bool Testers = false;                     // whether players may use the tools of testers
     Shared::Response::ResponseCode Answer{};  // any code but Success is returned for every request
@@ -24,7 +24,8 @@ public:
 
   explicit GameServer(Options options);
 
-  /// Answers one envelope, whatever it holds.
+  /// Answers one envelope, whatever it holds. Throws a filesystem_error when the outcome can't be saved: then nothing
+  /// has changed, and the client must get no answer, so that it repeats the request.
   std::vector<uint8_t> Answer(std::span<const uint8_t> request);
 
   /// How often the server's profile differed from the client's.
@@ -46,7 +47,10 @@ private:
   bool AgreesWith(Player& player, const Shared::Request::ProcessSharedOperation& request);
   int64_t PeriodOf(int32_t seconds) const;
   Shared::Response::LeaderboardData Rank(const Player& player, Score Player::*score, int32_t seconds) const;
-  void Save();
+  /// Applies a change and saves the player. If that fails, he is as he was before, or the repeated request would count
+  /// twice.
+  void Change(Player& player, const std::function<void()>& change);
+  void Save(const Player& player);
 
   Options _options;
   std::vector<Network::Shared::Configs::Configuration> _configs;

@@ -13,11 +13,11 @@ namespace {
 
 constexpr std::string_view Usage = R"(A backend for the online game on this machine.
 
-  dev_server [--port N] [--configs DIR] [--state FILE] [--mail FILE] [--testers] [--answer CODE]
+  dev_server [--port N] [--configs DIR] [--state DIR] [--mail FILE] [--testers] [--answer CODE]
 
   --port N       where to listen; 0 for any free port (5000)
   --configs DIR  the configuration documents to hand out (assets/Configs)
-  --state FILE   keeps the players from one start to the next
+  --state DIR    keeps the players from one start to the next
   --mail FILE    letters for new players: a JSON object, each letter under its id
   --testers      gives every player the tools of testers
   --answer CODE  answers everything with Maintenance, Outdated or Error
@@ -64,7 +64,7 @@ int main(int count, char** arguments) try {
     } else if (flag == "--configs") {
       configs = value();
     } else if (flag == "--state") {
-      options.StateFile = value();
+      options.StateFolder = value();
     } else if (flag == "--mail") {
       options.Mail = Engine::FromJson<Letters>(Engine::ReadFile(value()));
     } else if (flag == "--testers") {

@@ -23,15 +23,19 @@ struct Player {
   RECORD(DeviceId, Id, Profile, Mail, Daily, Weekly)
 };
 
-/// The server's persistent state, kept in one file.
+/// The server's persistent state. Each player is a document of his own in one folder, so a damaged one costs the others
+/// nothing.
 struct ServerState {
   List<std::shared_ptr<Player>> Players;
   RECORD(Players)
 
-  /// A missing file is a fresh start.
-  static ServerState Load(const std::string& file);
-  /// Writes atomically, so the file is complete whenever the server is killed.
-  void Save(const std::string& file) const;
+  /// A missing folder is a fresh start. A document that can't be read is logged and left out. In place of the folder
+  /// there may be a file with all players, from an earlier version of the server. It is converted, and kept beside the
+  /// folder with the ending ".file".
+  static ServerState Load(const std::filesystem::path& folder);
+  /// Writes atomically, so the document is complete whenever the server is killed. Throws a filesystem_error when it
+  /// can't be written; the previous one is then still there.
+  static void Save(const std::filesystem::path& folder, const Player& player);
 };
 
 }  // namespace Backend::DevServer

@@ -3,7 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/JsonRecords.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/base/ReadFile.h"
+#include "engine/base/SecretId.h"
 #include "shared/data/Documents.h"
 #include "shared/data/ProfileExtensions.h"
 #include "TemporaryFolder.h"
@@ -71,6 +74,7 @@ public:
   }
 
   SharedProfile& Profile() { return *_player.Profile; }
+  const Text& Id() const { return _player.Id; }
 
   ResponseCode Code{};
 
@@ -85,7 +89,7 @@ private:
 TEST(GameServerTest, AgreesWithAClientAndKeepsItsProfile) {
   TemporaryFolder folder;
   GameServer::Options options = WithConfigs();
-  options.StateFile = folder.Path / "players";
+  options.StateFolder = folder.Path / "players";
   Bytes before;
   {
     GameServer server(options);
@@ -115,7 +119,7 @@ TEST(GameServerTest, ReportsAClientThatReckonsOtherwise) {
 TEST(GameServerTest, AnOperationThatIsRepeatedAfterARestartIsNoDifference) {
   TemporaryFolder folder;
   GameServer::Options options = WithConfigs();
-  options.StateFile = folder.Path / "players";
+  options.StateFolder = folder.Path / "players";
   options.Testers = true;
   GameServer killed(options);
   Client client(killed);
@@ -125,6 +129,117 @@ TEST(GameServerTest, AnOperationThatIsRepeatedAfterARestartIsNoDifference) {
   client.Do(DebugExperienceOperation{1});
   EXPECT_EQ(client.Code, ResponseCode::Success);
   EXPECT_EQ(server.Differences(), 0);
+}
+
+TEST(GameServerTest, WhatCannotBeSavedHasNotHappened) {
+  TemporaryFolder folder;
+  GameServer::Options options = WithConfigs();
+  options.StateFolder = folder.Path / "players";
+  options.Testers = true;
+  GameServer server(options);
+  Client client(server);
+  std::filesystem::rename(options.StateFolder, folder.Path / "aside");
+  folder.Write("players", "no folder");
+  using std::filesystem::filesystem_error;
+  EXPECT_THROW(client.Do(DebugExperienceOperation{1}), filesystem_error);
+  EXPECT_THROW(client.RepeatTo(server), filesystem_error);
+  for (int i = 0; i < 2; i++) EXPECT_THROW(client.Ask<VoidResponse>(AddLeaderboardPointsRequest{70}), filesystem_error);
+  EXPECT_THROW(Client(server, "another device"), filesystem_error);
+
+  std::filesystem::remove(options.StateFolder);
+  client.RepeatTo(server);
+  EXPECT_EQ(client.Code, ResponseCode::Success);
+  EXPECT_EQ(server.Differences(), 0);
+  client.Ask<VoidResponse>(AddLeaderboardPointsRequest{70});
+  auto boards = client.Ask<FetchLeaderboardResponse>(FetchLeaderboardRequest());
+  EXPECT_EQ(boards.DailyLeaderboard.PlayerData.Points, 70);
+  const Text id = Client(server, "another device").Id();
+  GameServer next(options);
+  EXPECT_EQ(Client(next, "another device").Id(), id);
+}
+
+TEST(GameServerTest, ADamagedPlayerCostsTheOthersNothing) {
+  TemporaryFolder folder;
+  GameServer::Options options = WithConfigs();
+  options.StateFolder = folder.Path / "players";
+  Text damaged;
+  {
+    GameServer server(options);
+    Client(server, "anna").Do(ChangeNicknameOperation{"Anna"});
+    Client berta(server, "berta");
+    berta.Do(ChangeNicknameOperation{"Berta"});
+    damaged = berta.Id();
+  }
+  folder.Write("players/" + damaged.Value(), "?");
+  folder.Write("players/" + damaged.Value() + ".new", "half of");
+  int errors = 0;
+  Subscriptions subscriptions;
+  Log::OnLine().Subscribe(subscriptions, [&](const LogLine& line) { errors += line.Kind == LogKind::Error; });
+  GameServer server(options);
+  EXPECT_EQ(errors, 1);
+  auto nameOf = [&](const char* device) {
+    return ProfileExtensions::GetFeatureState<Features::ProfileBasicState>(Client(server, device).Profile())->Name;
+  };
+  EXPECT_EQ(nameOf("anna"), "Anna");
+  EXPECT_EQ(nameOf("berta"), "Player");
+  EXPECT_EQ(folder.Read("players/" + damaged.Value()), "?") << "it may still be repaired";
+}
+
+TEST(GameServerTest, ReadsTheSingleFileOfEarlierVersions) {
+  TemporaryFolder folder;
+  GameServer::Options options = WithConfigs();
+  options.StateFolder = folder.Path / "players";
+  ServerState old;
+  for (const char* name : {"anna", "berta"}) {
+    auto profile = std::make_shared<SharedProfile>(ProfileExtensions::CreateProfile(Now));
+    old.Players.push_back(std::make_shared<Player>(Player{name, MakeSecretId(), profile, {}, {}, {}}));
+  }
+  Bytes file = Serialize(old);
+  folder.Write("players", {reinterpret_cast<const char*>(file.data()), file.size()});
+  auto expectBoth = [&] {
+    GameServer server(options);
+    for (const auto& player : old.Players) EXPECT_EQ(Client(server, player->DeviceId).Id(), player->Id);
+  };
+  expectBoth();
+  expectBoth();
+  std::filesystem::rename(options.StateFolder, folder.Path / "players.folder");  // killed before the last step
+  expectBoth();
+}
+
+TEST(GameServerTest, AnIdNamesNoFileElsewhere) {
+  TemporaryFolder folder;
+  Player player;
+  for (const char* id : {"../outside", "/tmp/outside", "..", ""}) {
+    player.Id = id;
+    EXPECT_THROW(ServerState::Save(folder.Path / "players", player), std::runtime_error) << id;
+  }
+  EXPECT_TRUE(std::filesystem::is_empty(folder.Path));
+}
+
+TEST(GameServerTest, NobodysIdFollowsFromAnothers) {
+  std::set<Text> ids;
+  for (int i = 0; i < 2; i++) {
+    Random::Seed(1);
+    GameServer server(WithConfigs());
+    ids.insert(Client(server).Id());
+  }
+  EXPECT_EQ(ids.size(), 2u);
+}
+
+TEST(GameServerTest, RefusesAProfileThatIsHugeOnceUnpacked) {
+  GameServer server(WithConfigs());
+  Client client(server);
+  auto& letters = ProfileExtensions::GetFeatureState<Features::ProfileMailState>(client.Profile())->ReadMail;
+  letters = std::vector<Text>(500'000, "");
+  client.Do(ChangeNicknameOperation{"Anna"});
+  EXPECT_EQ(client.Code, ResponseCode::Error);
+  EXPECT_LT(Serialize(client.Profile()).size(), 10'000u);
+  Client again(server);
+  EXPECT_TRUE(ProfileExtensions::GetFeatureState<Features::ProfileMailState>(again.Profile())->ReadMail.empty());
+
+  GetProfileRequest login{{{UserIdType::DeviceId, std::string(1 << 20, 'a')}}};
+  client.Ask<GetProfileResponse>(login);
+  EXPECT_EQ(client.Code, ResponseCode::Error);
 }
 
 TEST(GameServerTest, RefusesWhatNobodyMaySend) {
