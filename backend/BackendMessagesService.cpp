@@ -63,11 +63,12 @@ BackendMessagesService::AcceptWindow& BackendMessagesService::ShowForNow(std::st
 
 void BackendMessagesService::ShowForGood(WindowType type, std::string title, std::string description,
                                          std::string button, std::function<void()> onPressed) {
+  if (_shownForGood[type]) return;  // the server says the same to every request
   auto leave = [this, type, onPressed] {
     _analyticsService.SendWindowClosedEvent(type);
     onPressed();
   };
-  Show(std::move(title), std::move(description), std::move(button), leave, type);
+  _shownForGood[type] = Show(std::move(title), std::move(description), std::move(button), leave, type);
 }
 
 BackendMessagesService::AcceptWindow& BackendMessagesService::Show(std::string title, std::string description,

@@ -39,6 +39,7 @@ private:
   IAnalyticsService& _analyticsService;
   const NetworkSettings& _networkSettings;
   Handle<AcceptWindow> _unreachable;
+  std::map<WindowType, Handle<AcceptWindow>> _shownForGood;
   Subscriptions _subscriptions;
 };
 

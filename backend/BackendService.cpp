@@ -14,9 +14,14 @@ using namespace Backend::Shared::Response;
 BackendService::BackendService(Features::EngineWrappers::WorldUpdate& worldUpdate,
                                const NetworkSettings& networkSettings)
     : _address(networkSettings.RequestAddress()), _unsent(Application::About().UserFolder / "requests") {
-  for (auto& [number, envelope] : _unsent.TakeLeft())
-    _requestQueue.push_back(
-        {std::move(envelope), [this](auto&, auto code, auto& error) { OnJudged(code, error); }, number});
+  for (auto& [number, envelope] : _unsent.TakeLeft()) {
+    auto onResponse = [this](auto&, auto code, auto& error) {
+      _leftOfLastRun.Set(_leftOfLastRun.Value() - 1);
+      OnJudged(code, error);
+    };
+    _requestQueue.push_back({std::move(envelope), onResponse, number});
+  }
+  _leftOfLastRun.Set(int(_requestQueue.size()));
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &BackendService::OnUpdate);
 }
 
@@ -72,10 +77,15 @@ void BackendService::OnAnswer(const HttpAnswer& answer) {
 
   QueuedRequest request = std::move(_requestQueue.front());
   _requestQueue.pop_front();
-  bool hasHeard = response.Code != ResponseCode::Outdated && response.Code != ResponseCode::Maintenance;
-  if (request.Unsent && hasHeard) _unsent.Confirm(*request.Unsent);
+  bool isTurnedAway = response.Code == ResponseCode::Outdated || response.Code == ResponseCode::Maintenance;
+  if (request.Unsent && !isTurnedAway) _unsent.Confirm(*request.Unsent);
   bool isUsed = Guard("Answer of the server", [&] { Handle(response, request.OnResponse); });
   if (!isUsed && Id().IsNone()) OperationError.Raise("the game can't begin with this answer");
+  if (request.Unsent && isTurnedAway) {
+    _requestQueue.push_front(std::move(request));
+    _delay = RetrySendDelay;
+    return;
+  }
   SendNext();
 }
 

@@ -14,6 +14,7 @@
 #include "core/context/User.h"
 #include "core/frame/WorldUpdate.h"
 #include "core/localization/LocalizationService.h"
+#include "core/reactive/Follow.h"
 #include "core/resources/ConfigurationService.h"
 #include "core/resources/JsonSerializationService.h"
 #include "debug/panel/LogConsole.h"
@@ -112,7 +113,7 @@ void ProjectContext::RegisterBackend() {
   if (settings->OfflineMode)
     _container.Register<Network::OfflineBackendService, Network::IBackendService>();
   else
-    _container.Register<Network::BackendService, Network::IBackendService>();
+    _container.Register<Network::BackendService, Network::IBackendService>().As<Network::BackendService>();
   _container.Register<Network::BackendMessagesService>();
   _container.Resolve<Network::BackendMessagesService>();
   _container.Register<Network::StorageMessagesService>();
@@ -122,6 +123,7 @@ void ProjectContext::RegisterBackend() {
 void ProjectContext::RunLoadingQueue() {
   auto& sceneLoadingService = _container.Resolve<Core::SceneLoadingService>();
   _loadingScreen.emplace(sceneLoadingService.CreateLoadingScreen());
+  ShowUnsentRequests();
   _loadingQueue.WithTask<GetConfigsTask>().WithTask<SyncTimeTask>().WithTask<GetUserProfileTask>();
   _loadingQueue.WithLogs(true);
   _loadingQueue.WithProgressCallback([this](float progress) {
@@ -141,6 +143,13 @@ void ProjectContext::RunLoadingQueue() {
     }
   });
   _loadingQueue.Run();
+}
+
+void ProjectContext::ShowUnsentRequests() {
+  if (_container.Resolve<Network::NetworkSettings>().OfflineMode) return;
+  Core::Follow(_container.Resolve<Network::BackendService>().LeftOfLastRun(), _subscriptions, [this](int left) {
+    if (_loadingScreen) (*_loadingScreen)->SetText(left > 0 ? fmt::format("Loading... {}", left) : "Loading...");
+  });
 }
 
 void ProjectContext::OpenFirstContext() {

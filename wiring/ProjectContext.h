@@ -32,6 +32,8 @@ private:
   void RegisterServices();
   void RegisterBackend();
   void RunLoadingQueue();
+  /// Online, the login waits until the server has what was done without a network: shows how many requests are left.
+  void ShowUnsentRequests();
   void OpenFirstContext();
   void LeaveContext();
   Engine::Task<> OpenContext(Core::ContextType type);
@@ -48,6 +50,7 @@ private:
   bool _isBuilding = false;
   std::optional<std::pair<Core::ContextType, Core::ContextParameters>> _next;  // a switch requested while building
   Engine::TaskHandle _opening;
+  Engine::Subscriptions _subscriptions;
   Engine::Tasks _tasks;
 };
 

@@ -126,6 +126,28 @@ TEST_F(BackendServiceTest, RepeatsARequestUntilTheServerHasAnswered) {
   EXPECT_EQ(received, (std::vector{Time, Time, Time, Time, RequestType::AddLeaderboardPointsRequest}));
 }
 
+TEST_F(BackendServiceTest, AnOperationThatIsTurnedAwayStaysTheFirst) {
+  std::vector<std::vector<uint8_t>> answers{Envelope(ResponseCode::Maintenance), Envelope(ResponseCode::Outdated),
+                                            Envelope(ResponseCode::Success, {0x90}),
+                                            Envelope(ResponseCode::Success, {0x91, 0x05})};
+  std::vector<RequestType> received;
+  ShortServer server(4, [&](auto request) {
+    received.push_back(Shared::Deserialize<RequestContainer>(request).RequestType);
+    return answers[received.size() - 1];
+  });
+  BackendService& backend = Connect(server.Port());
+  float turnedAway = 0, again = 0;
+  backend.UnderMaintenance.Subscribe(_owner, [&] { turnedAway = Clock::Time(); });
+  backend.Outdated.Subscribe(_owner, [&] { again = Clock::Time(); });
+  int answered = 0;
+  backend.SendRequest<VoidResponse>(AddLeaderboardPointsRequest{3}, _owner, [&](auto&, auto, auto&) { answered++; });
+  backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), _owner, [&](auto&, auto, auto&) { answered++; });
+  RunUntil([&] { return answered == 2; });
+  constexpr auto Points = RequestType::AddLeaderboardPointsRequest;
+  EXPECT_EQ(received, (std::vector{Points, Points, Points, RequestType::SyncTimeRequest}));
+  EXPECT_GT(again - turnedAway, BackendService::RetrySendDelay - 0.01f);
+}
+
 TEST_F(BackendServiceTest, GoesOnAfterAnswersThatNobodyCanUse) {
   std::vector<std::vector<uint8_t>> answers{
       Envelope(ResponseCode::Success, {0xc1}), Envelope(ResponseCode::Success, {0x91, 0x05}),

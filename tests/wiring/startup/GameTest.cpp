@@ -97,9 +97,11 @@ TEST_F(GameTest, TheFarewellComesOnlyAfterTheLastDungeon) {
 
 TEST_F(GameTest, WhatTheServerSaysStaysOverEveryScene) {
   auto& backend = _game->GetContainer().Resolve<Network::IBackendService>();
-  backend.UnderMaintenance.Raise();
-  backend.Outdated.Raise();
-  backend.OperationError.Raise("reason");
+  for (int i = 0; i < 2; i++) {
+    backend.UnderMaintenance.Raise();
+    backend.Outdated.Raise();
+    backend.OperationError.Raise("reason");
+  }
   _game->SwitchContext(ContextType::Arena, {});
   WaitFor("Arena");
   int windows = 0;
@@ -107,7 +109,7 @@ TEST_F(GameTest, WhatTheServerSaysStaysOverEveryScene) {
     windows += int(root.FindAllInChildren<Features::UniversalAccept::AcceptWindow>().size());
     return false;
   });
-  EXPECT_EQ(windows, 3);
+  EXPECT_EQ(windows, 3) << "one of each kind";
 }
 
 /// A service of a context that leaves it from inside an update, a click or a trigger.
