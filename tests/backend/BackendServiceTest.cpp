@@ -127,24 +127,22 @@ TEST_F(BackendServiceTest, RepeatsARequestUntilTheServerHasAnswered) {
 }
 
 TEST_F(BackendServiceTest, AnOperationThatIsTurnedAwayStaysTheFirst) {
-  std::vector<std::vector<uint8_t>> answers{Envelope(ResponseCode::Maintenance), Envelope(ResponseCode::Outdated),
-                                            Envelope(ResponseCode::Success, {0x90}),
-                                            Envelope(ResponseCode::Success, {0x91, 0x05})};
-  std::vector<RequestType> received;
+  using enum ResponseCode;
+  const std::vector<ResponseCode> answers{Maintenance, Outdated, Success, Success};
+  std::vector<int64_t> received;
   ShortServer server(4, [&](auto request) {
-    received.push_back(Shared::Deserialize<RequestContainer>(request).RequestType);
-    return answers[received.size() - 1];
+    auto envelope = Shared::Deserialize<RequestContainer>(request);
+    received.push_back(Shared::Deserialize<AddLeaderboardPointsRequest>(envelope.Data).Points);
+    return Envelope(answers[received.size() - 1], {0x90});
   });
   BackendService& backend = Connect(server.Port());
   float turnedAway = 0, again = 0;
   backend.UnderMaintenance.Subscribe(_owner, [&] { turnedAway = Clock::Time(); });
   backend.Outdated.Subscribe(_owner, [&] { again = Clock::Time(); });
-  int answered = 0;
-  backend.SendRequest<VoidResponse>(AddLeaderboardPointsRequest{3}, _owner, [&](auto&, auto, auto&) { answered++; });
-  backend.SendRequest<SyncTimeResponse>(SyncTimeRequest(), _owner, [&](auto&, auto, auto&) { answered++; });
-  RunUntil([&] { return answered == 2; });
-  constexpr auto Points = RequestType::AddLeaderboardPointsRequest;
-  EXPECT_EQ(received, (std::vector{Points, Points, Points, RequestType::SyncTimeRequest}));
+  for (int points : {3, 4, 5, 6})
+    backend.SendRequest<VoidResponse>(AddLeaderboardPointsRequest{points}, _owner, [](auto&, auto, auto&) {});
+  RunUntil([&] { return server.IsGone(); });
+  EXPECT_EQ(received, (std::vector<int64_t>{3, 3, 3, 4}));
   EXPECT_GT(again - turnedAway, BackendService::RetrySendDelay - 0.01f);
 }
 

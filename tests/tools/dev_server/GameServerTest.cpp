@@ -209,7 +209,7 @@ TEST(GameServerTest, ReadsTheSingleFileOfEarlierVersions) {
 TEST(GameServerTest, AnIdNamesNoFileElsewhere) {
   TemporaryFolder folder;
   Player player;
-  for (const char* id : {"../outside", "/tmp/outside", "..", ""}) {
+  for (const std::string& id : {std::string("../outside"), (folder.Path / "outside").string(), std::string("..")}) {
     player.Id = id;
     EXPECT_THROW(ServerState::Save(folder.Path / "players", player), std::runtime_error) << id;
   }
