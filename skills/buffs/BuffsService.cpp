@@ -12,7 +12,7 @@ namespace Features::Player::Skills::Buffs {
 using Units::StatId;
 
 BuffsService::BuffsService(Container& container, EngineWrappers::WorldUpdate& worldUpdate,
-                           const Units::UnitsService& unitsService, Death::DeathService& deathService,
+                           Units::UnitsService& unitsService, Death::DeathService& deathService,
                            AttackController& attackController)
     : _container(container),
       _unitsService(unitsService),
@@ -23,6 +23,7 @@ BuffsService::BuffsService(Container& container, EngineWrappers::WorldUpdate& wo
       } {
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &BuffsService::OnUpdate);
   deathService.UnitDied.Subscribe(_subscriptions, this, &BuffsService::OnUnitDied);
+  unitsService.OnUnitDespawned.Subscribe(_subscriptions, this, &BuffsService::EndAll);
   attackController.UnitAttacked.Subscribe(_subscriptions, this, &BuffsService::OnUnitAttacked);
 }
 
@@ -32,13 +33,14 @@ bool BuffsService::HasBuff(std::type_index type, const UnitId& unitId) const {
 
 void BuffsService::AddBuff(const BuffClass& buffClass, const UnitId& sourceUnitId, const UnitId& targetUnitId,
                            float duration, Renewal renewal) {
+  auto target = _unitsService.TryGetUnit(targetUnitId);
+  if (!target || !target->IsAlive()) return;
   auto active =
       std::ranges::find_if(_buffs, [&](const ActiveBuff& buff) { return buff.Is(buffClass.Type, targetUnitId); });
   if (active != _buffs.end()) {
     active->EndTime = duration + (renewal == Renewal::Prolong ? active->EndTime : Clock::Time());
     return;
   }
-  if (!_unitsService.GetUnitSpawned(targetUnitId)) return;
   std::unique_ptr<IBuff> made = buffClass.Make(_container);
   IBuff& buff = *made;
   _buffs.push_back({buffClass.Type, std::move(made), targetUnitId, Clock::Time() + duration});
@@ -67,9 +69,9 @@ void BuffsService::OnUpdate() {
   }
 }
 
-void BuffsService::OnUnitDied(const Kill& kill) {
+void BuffsService::EndAll(const UnitId& unitId) {
   for (size_t i = _buffs.size(); i-- > 0;)
-    if (!_buffs[i].HasEnded && _buffs[i].TargetId == kill.Unit) End(i);
+    if (!_buffs[i].HasEnded && _buffs[i].TargetId == unitId) End(i);
 }
 
 void BuffsService::OnUnitAttacked(const Wound& wound) {

@@ -13,19 +13,19 @@ enum class Renewal {
 };
 
 /// The buffs on the scene's units: stun, poison, burn and so on. A unit has at most one buff of each class. A buff ends
-/// when it expires or its unit dies.
+/// when it expires, or when its unit dies or is despawned.
 ///
 ///   _buffsService.AddBuff<StunBuff>(casterId, targetId, 2);
 class BuffsService {
 public:
-  BuffsService(Container& container, EngineWrappers::WorldUpdate& worldUpdate, const Units::UnitsService& unitsService,
+  BuffsService(Container& container, EngineWrappers::WorldUpdate& worldUpdate, Units::UnitsService& unitsService,
                Death::DeathService& deathService, AttackController& attackController);
   void Dispose() { _buffs.clear(); }
 
   /// Raised when a unit gains or loses a buff.
   Event<UnitId> UnitBuffsChanged;
 
-  /// Does nothing when the target has been despawned. A buff that is added to a corpse stays until its time is over.
+  /// Does nothing when the target is dead or has been despawned.
   template <class T>
   void AddBuff(const UnitId& sourceUnitId, const UnitId& targetUnitId, float duration,
                Renewal renewal = Renewal::Prolong) {
@@ -69,8 +69,9 @@ private:
                Renewal renewal);
   bool HasBuff(std::type_index type, const UnitId& unitId) const;
   void End(size_t place);
+  void EndAll(const UnitId& unitId);
   void OnUpdate();
-  void OnUnitDied(const Kill& kill);
+  void OnUnitDied(const Kill& kill) { EndAll(kill.Unit); }
   void OnUnitAttacked(const Wound& wound);
 
   Container& _container;

@@ -28,11 +28,8 @@ void DamageBuff::Update() {
   constexpr float Rate = 1, ShareOfHealth = 0.03f;
   _accumulatedTime += Clock::Delta();
   if (_accumulatedTime <= Rate) return;
-  auto target = _unitsService.TryGetUnit(_wound.Target);
-  // Damage to a corpse would take the health bar away from the next enemy, and trigger life steal and reflection.
-  if (!target || !target->IsAlive()) return;
   _accumulatedTime = 0;  // reset first: if DamageUnit throws, the damage must not repeat next frame
-  _wound.Damage = ShareOfHealth * target->Stats[Units::StatId::HealthMax].Value();
+  _wound.Damage = ShareOfHealth * _unitsService.GetStats(_wound.Target)[Units::StatId::HealthMax].Value();
   _attackController.DamageUnit(_wound);
 }
 

@@ -10,11 +10,11 @@ class IBuff {
 public:
   virtual ~IBuff() = default;
 
-  /// The target is spawned at this point, but the source may not be. Either may be despawned later.
+  /// The target is alive at this point, but the source may be dead or despawned.
   virtual void OnAdded(const UnitId& sourceUnitId, const UnitId& targetUnitId) = 0;
-  /// Called when the buff expires or the target dies.
+  /// Called when the buff expires, or when the target dies or is despawned. The target can still be looked up.
   virtual void OnRemoved() = 0;
-  /// Called every frame between OnAdded and OnRemoved.
+  /// Called every frame between OnAdded and OnRemoved, with the target alive.
   virtual void Update() {}
 };
 

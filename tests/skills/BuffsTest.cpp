@@ -76,15 +76,18 @@ TEST_F(BuffsTest, AStunStopsAndAFreezeSlows) {
   EXPECT_EQ(Stats("imp")[StatId::MoveSpeed].Value(), 4);
 }
 
-TEST_F(BuffsTest, WhoComesBackUnderTheSameIdIsFree) {
+TEST_F(BuffsTest, WhoComesBackUnderTheSameIdIsFreeAndCanBeSlowedAgain) {
   _buffs.AddBuff<FreezeBuff>("hero", "imp", 2);
   _buffs.AddBuff<StunBuff>("hero", "imp", 2);
   Run(1);
   Get<UnitsService>().Despawn("imp");
-  Run(0.1f);
-  Spawn("imp", "Imp", {0, 0, 2});
+  Spawn("imp", "Imp", {0, 0, 2});  // in the same frame, like a mercenary who changes his place in the formation
+  EXPECT_FALSE(_buffs.HasBuff<FreezeBuff>("imp") || _buffs.HasBuff<StunBuff>("imp"));
   EXPECT_EQ(Stats("imp")[StatId::AttackSpeed].Value(), 1);
-  Run(2);
+  _buffs.AddBuff<FreezeBuff>("hero", "imp", 2);
+  Run(1.5f);
+  EXPECT_NEAR(Stats("imp")[StatId::AttackSpeed].Value(), 0.3f, 1e-5f);
+  Run(1);
   EXPECT_EQ(Stats("imp")[StatId::AttackSpeed].Value(), 1);
 }
 
@@ -100,18 +103,15 @@ TEST_F(BuffsTest, ABlowRollsEachBuffByItself) {
   EXPECT_TRUE(_buffs.HasBuff<BleedBuff>("imp"));
 }
 
-TEST_F(BuffsTest, TheBuffOfAKillingBlowStaysOnTheCorpseAndDealsNoDamage) {
-  Raise("hero", StatId::BleedChance, 1);
-  Raise("hero", StatId::PoisonDuration, 3);
+TEST_F(BuffsTest, TheDeadGetNoBuffUntilTheyAreRevived) {
+  Raise("hero", StatId::StunChance, 1);
+  Raise("hero", StatId::StunDuration, 3);
   Get<AttackController>().AttackUnit({.Attacker = "hero", .Target = "imp", .Damage = 200}, AttackKind::Blow);
-  int wounds = 0;
-  Subscriptions subscriptions;
-  Get<AttackController>().UnitDamaged.Subscribe(subscriptions, [&](const Wound&) { wounds++; });
-  Run(2.8f);
-  EXPECT_TRUE(_buffs.HasBuff<BleedBuff>("imp"));
-  Run(0.4f);
-  EXPECT_FALSE(_buffs.HasBuff<BleedBuff>("imp"));
-  EXPECT_EQ(wounds, 0);
+  EXPECT_FALSE(_buffs.HasBuff<StunBuff>("imp"));
+  Get<UnitsService>().GetRuntimeStats("imp").Alive().Set(true);
+  EXPECT_FALSE(_buffs.HasBuff<StunBuff>("imp"));
+  _buffs.AddBuff<StunBuff>("hero", "imp", 3);
+  EXPECT_TRUE(_buffs.HasBuff<StunBuff>("imp"));
 }
 
 }  // namespace
