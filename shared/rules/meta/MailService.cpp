@@ -84,12 +84,24 @@ void MailService::Process(const RemoveMailOperation& operation, DateTime) {
     MailRemoved.Enqueue(operation.MailId);
     return;
   }
-  std::vector<Text> read(_profileMailState.ReadMail.begin(), _profileMailState.ReadMail.end());
-  _mailSource.RemoveMail(read);
-  _profileMailState.ReadMail.clear();
+  std::vector<Text> removed;
+  erase_if(_profileMailState.ReadMail, [&](const Text& id) {
+    if (HasUnclaimedRewards(id)) return false;
+    removed.push_back(id);
+    return true;
+  });
+  _mailSource.RemoveMail(removed);
   // A letter that was claimed but never read stays, and must not give its rewards again.
-  for (const Text& id : read) Remove(_profileMailState.ClaimedRewardsMail, id);
+  for (const Text& id : removed) Remove(_profileMailState.ClaimedRewardsMail, id);
   AllMailRemoved.Enqueue();
+}
+
+bool MailService::HasUnclaimedRewards(const Text& mailId) const {
+  const MailData* mail = _mailSource.GetMail(mailId);
+  if (!mail || GetRewardsClaimed(mailId)) return false;
+  // Unknown items give nothing, and the letter doesn't show them.
+  auto isKnown = [this](const auto& item) { return item && _itemsService.HasType(*item); };
+  return !mail->RandomEquipment.empty() || std::ranges::any_of(mail->Items, isKnown);
 }
 
 }  // namespace Backend::Shared::Services::Mail

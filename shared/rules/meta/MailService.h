@@ -28,11 +28,12 @@ public:
   /// each attempt, so even a refused one consumes random numbers and ids.
   void Process(const ClaimMailRewardsOperation& operation, DateTime utcTime) override;
 
-  /// Removes one letter, or all that were read, with whatever they still hold.
+  /// Removes one letter with whatever it still holds, or all that were read and hold nothing more.
   void Process(const RemoveMailOperation& operation, DateTime utcTime) override;
 
 private:
   std::vector<ItemInstance> MakeRewards(const MailData& mail);
+  bool HasUnclaimedRewards(const Text& mailId) const;
 
   IMailService& _mailSource;
   Inventory::ItemsService& _itemsService;

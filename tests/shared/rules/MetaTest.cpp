@@ -87,6 +87,33 @@ TEST_F(MetaTest, LettersGiveTheirThingsOnce) {
   EXPECT_EQ(Game.Count("stone"), 3);
 }
 
+TEST_F(MetaTest, RemovingAllReadLettersKeepsThoseWithAGiftToTake) {
+  auto gift = [](const char* type) {
+    Mail::MailData mail;
+    mail.Items = {std::make_shared<ItemInstanceData>(type, type, nullptr)};
+    return mail;
+  };
+  auto& letters = Game.Letters.Letters;
+  letters = {{"news", {}}, {"old", gift("gone")}, {"taken", gift("stone")}, {"gift", gift("stone")}, {"band", {}}};
+  letters["band"].RandomEquipment = {{Rarity::Common, "band"}};
+  for (const auto& [id, letter] : letters) Game.Apply(ReadMailOperation{id});
+  letters["unread"] = {};
+  Game.Apply(ClaimMailRewardsOperation{"taken"});
+
+  auto& mail = Game.Get<Mail::MailService>();
+  auto removeAll = [&] {
+    Game.Apply(RemoveMailOperation{nullptr, true});
+    std::string left;
+    for (const auto& [id, letter] : letters) left += id.Value() + (mail.GetMailRead(id) ? " read, " : ", ");
+    return left;
+  };
+  EXPECT_EQ(removeAll(), "band read, gift read, unread, ");
+  EXPECT_FALSE(mail.GetMailRead("news"));
+  Game.Apply(ClaimMailRewardsOperation{"gift"});
+  Game.Apply(RemoveMailOperation{"band", false});
+  EXPECT_EQ(removeAll(), "unread, ");
+}
+
 TEST_F(MetaTest, ALetterGivesWhatTheGameStillKnows) {
   auto& items = Game.Letters.Letters["old"].Items;
   items = {std::make_shared<ItemInstanceData>("1", "gone", nullptr), nullptr,
