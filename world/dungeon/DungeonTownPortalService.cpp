@@ -4,6 +4,7 @@
 #include "core/context/HubParameters.h"
 #include "engine/navigation/Navigation.h"
 #include "shared/data/NetworkTypesExtensions.h"
+#include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Dungeon {
 
@@ -16,7 +17,8 @@ DungeonTownPortalService::DungeonTownPortalService(
     IContextSwitcher& contextSwitcher, const CurrentDungeonConfig& currentDungeonConfig,
     const DungeonGeneratorService& dungeonGeneratorService, const Teams::TeamsService& teamsService,
     const DungeonEnemySpawnService& dungeonEnemySpawnService, Portals::PortalsService& portalsService,
-    Minimap::MinimapExplorationService& minimapExplorationService)
+    Minimap::MinimapExplorationService& minimapExplorationService,
+    Notifications::NotificationsService& notificationsService)
     : _townPortalSharedService(townPortalSharedService),
       _backendService(backendService),
       _unitsService(unitsService),
@@ -26,7 +28,8 @@ DungeonTownPortalService::DungeonTownPortalService(
       _teamsService(teamsService),
       _dungeonEnemySpawnService(dungeonEnemySpawnService),
       _portalsService(portalsService),
-      _minimapExplorationService(minimapExplorationService) {
+      _minimapExplorationService(minimapExplorationService),
+      _notificationsService(notificationsService) {
   if (!currentDungeonConfig.ExploredAreas) return;
   std::vector<Vector2Int> areas;
   for (const auto& area : *currentDungeonConfig.ExploredAreas) areas.emplace_back(area.X, area.Y);
@@ -38,11 +41,19 @@ bool DungeonTownPortalService::TryOpenTownPortal() {
   auto unit = _heroUnitSelectionService.Hero();
   if (_townPortalSharedService.PortalOpened() || !unit || !unit->IsAlive()) return false;
   const Transform& hero = unit->View.GetTransform();
+  // The bag hides the portal that it has just opened, so players try again.
+  constexpr float Near = 5;
+  if (std::ranges::any_of(_portals, [&](Vector3 portal) { return glm::distance(hero.Position(), portal) <= Near; })) {
+    Sounds::PlayInterfaceSound("Sounds/Refuse");
+    _notificationsService.ShowNotification("item.town_portal.open");
+    return false;
+  }
   // Never behind a wall, where he could not reach it.
   if (!Navigation::Nearest(hero.Position(), Before)) return false;
   Vector3 place = Navigation::Trace(hero.Position(), hero.Position() + hero.Forward() * Before).End;
   if (_dungeonGeneratorService.IsAtWayOut(place))
     place = Navigation::Trace(hero.Position(), hero.Position() - hero.Forward() * Before).End;
+  _portals.push_back(place);
   _portalsService.SpawnPortal("TownPortal", place, FromEuler({}), [this, place] { GoHome(place); });
   return true;
 }

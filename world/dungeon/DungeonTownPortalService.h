@@ -2,6 +2,7 @@
 #include "backend/IBackendService.h"
 #include "core/context/IContextSwitcher.h"
 #include "shared/rules/world/TownPortalService.h"
+#include "ui/notifications/NotificationsService.h"
 #include "units/teams/TeamsService.h"
 #include "world/dungeon/DungeonEnemySpawnService.h"
 #include "world/map/MinimapExplorationService.h"
@@ -24,9 +25,11 @@ public:
                            const Teams::TeamsService& teamsService,
                            const DungeonEnemySpawnService& dungeonEnemySpawnService,
                            Portals::PortalsService& portalsService,
-                           Minimap::MinimapExplorationService& minimapExplorationService);
+                           Minimap::MinimapExplorationService& minimapExplorationService,
+                           Notifications::NotificationsService& notificationsService);
 
-  /// Returns false when a portal is already open, when there is no ground near the hero, or when he is dead.
+  /// Returns false when a portal is already open near the hero, which a notification tells him, when there is no ground
+  /// near him, or when he is dead.
   bool TryOpenTownPortal() override;
 
 private:
@@ -43,6 +46,8 @@ private:
   const DungeonEnemySpawnService& _dungeonEnemySpawnService;
   Portals::PortalsService& _portalsService;
   Minimap::MinimapExplorationService& _minimapExplorationService;
+  Notifications::NotificationsService& _notificationsService;
+  std::vector<Vector3> _portals;  // the positions of those that scrolls have opened
 };
 
 }  // namespace Features::Dungeon
