@@ -1,6 +1,7 @@
 #include "engine/ui/pointer/Pointers.h"
 
 #include "engine/base/Guard.h"
+#include "engine/tasks/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Selectable.h"
@@ -101,6 +102,7 @@ void Pointers::Begin(Touch& touch) {
   touch.Pressed = FindHandler<PressHandler>(hit);
   touch.Clicked = FindHandler<ClickHandler>(hit);
   touch.Dragged = FindHandler<DragHandler>(hit);
+  touch.ClickBefore = FindClickBefore(touch.Event.PressPosition);
   Tell(touch.Pressed, &PressHandler::OnPointerDown, touch.Event);
 }
 
@@ -121,11 +123,37 @@ void Pointers::Move(Touch& touch) {
 
 void Pointers::End(Touch& touch) {
   Tell(touch.Pressed, &PressHandler::OnPointerUp, touch.Event, Listeners::All);
-  bool isClick = !touch.Event.IsCancelled && !touch.IsDragging && touch.Clicked;
-  if (isClick && FindHandler<ClickHandler>(touch.Event.Hit.Get()) == touch.Clicked)
-    Tell(touch.Clicked, &ClickHandler::OnPointerClick, touch.Event);
+  bool isClick = IsClick(touch);
+  std::optional<Click> click = isClick ? Click{touch.Clicked, touch.Event.PressPosition} : touch.ClickBefore;
+  if (click) {
+    click->LastTouchTime = Clock::RealTime();
+    click->LastTouchFrame = Clock::FrameNumber();
+    _clicks.push_back(*click);
+  }
+  if (isClick) Tell(touch.Clicked, &ClickHandler::OnPointerClick, touch.Event);
   if (touch.IsDragging) Tell(touch.Dragged, &DragHandler::OnEndDrag, touch.Event, Listeners::All);
   for (auto& object : touch.Over) Tell(object, &HoverHandler::OnPointerExit, touch.Event, Listeners::All);
+}
+
+bool Pointers::IsClick(const Touch& touch) {
+  auto isUnder = [](const Handle<SceneObject>& element, SceneObject* hit) {
+    return element && FindHandler<ClickHandler>(hit) == element;
+  };
+  if (touch.Event.IsCancelled || touch.IsDragging || !isUnder(touch.Clicked, touch.Event.Hit.Get())) return false;
+  const std::optional<Click>& before = touch.ClickBefore;
+  return !before || before->Element == touch.Clicked || isUnder(before->Element, HitTest(before->Position));
+}
+
+std::optional<Pointers::Click> Pointers::FindClickBefore(Vector2 position) {
+  constexpr float LongestPause = 0.5f;
+  // A finger that came down during a slow frame is only reported in the next one.
+  std::erase_if(_clicks, [](const Click& click) {
+    return Clock::RealTime() - click.LastTouchTime >= LongestPause && Clock::FrameNumber() > click.LastTouchFrame + 1;
+  });
+  const float samePlace = 2 * DragThreshold();
+  for (size_t i = _clicks.size(); i-- > 0;)
+    if (glm::distance(_clicks[i].Position, position) <= samePlace) return _clicks[i];
+  return {};
 }
 
 void Pointers::Hover(Touch& touch) {

@@ -10,6 +10,9 @@ namespace Engine {
 /// Each frame hit-tests what lies under each finger, also under one that rests: an element may have moved away, or
 /// stopped catching pointers. When a finger is lifted, the events come in the order release, click, end of drag, exits.
 /// A handler that got a begin event also gets the end event, also when it has been switched off meanwhile.
+///
+/// Quick taps at one place that go on after the clicked element has gone or is covered click nothing: the second half
+/// of a double tap must not press a button of the window that the first half has opened.
 class Pointers {
 public:
   /// How far a finger has to move before it drags, in pixels: 10, and more on screens with a higher pixel density.
@@ -22,12 +25,21 @@ public:
   static SceneObject* HitTest(Vector2 position);
 
 private:
+  /// A click, and the last touch of the row of quick taps that it began.
+  struct Click {
+    Handle<SceneObject> Element;
+    Vector2 Position{0};
+    float LastTouchTime = 0;
+    uint64_t LastTouchFrame = 0;
+  };
+
   struct Touch {
     PointerEvent Event{};
     Vector2 LastPosition{0};  // as last reported to the dragged element
     Handle<SceneObject> Pressed;
     Handle<SceneObject> Clicked;
     Handle<SceneObject> Dragged;
+    std::optional<Click> ClickBefore;  // if this touch continues a row of quick taps
     bool IsDragging = false;
     std::vector<Handle<SceneObject>> Over;  // the element under the finger and its parents, from the inside out
   };
@@ -36,8 +48,11 @@ private:
   void Move(Touch& touch);
   void End(Touch& touch);
   void Hover(Touch& touch);
+  static bool IsClick(const Touch& touch);
+  std::optional<Click> FindClickBefore(Vector2 position);
 
   std::map<int, Touch> _touches;
+  std::vector<Click> _clicks;  // the recent ones
 };
 
 }  // namespace Engine

@@ -106,6 +106,44 @@ TEST_F(PointersTest, ClicksOnlyWhereItWasPressedAndWithoutADrag) {
   EXPECT_EQ(clicks, 2);
 }
 
+TEST_F(PointersTest, ADoubleTapClicksNothingThatItsFirstTapHasUncoveredOrOpened) {
+  auto tap = [this](Vector2 place, FingerPhase end = FingerPhase::Up) {
+    Move(FingerPhase::Down, place);
+    std::string clicked;
+    for (const std::string& event : Move(end, place))
+      if (event.starts_with("click ")) clicked += event.substr(6);
+    return clicked;
+  };
+  auto addElement = [this](const char* name, Vector2 place) -> SceneObject& {
+    SceneObject& element = MakeElement(name, *_panel, place, {100, 100}).GetObject();
+    element.Add<Witness>();
+    return element;
+  };
+  addElement("neighbour", {800, 540});
+  SceneObject& window = addElement("window", {700, 540});
+  window.SetActive(false);
+
+  EXPECT_EQ(tap({745, 540}), "tile");
+  EXPECT_EQ(tap({745, 540}), "tile");
+  EXPECT_EQ(tap({755, 540}), "neighbour") << "the tile is still there, so this one is meant";
+  EXPECT_EQ(tap({745, 540}), "tile");
+  window.SetActive(true);
+  EXPECT_EQ(tap({740, 545}), "");
+  EXPECT_EQ(tap({745, 540}, FingerPhase::Cancelled), "");
+  Frame::Run(0.4);
+  EXPECT_EQ(tap({745, 540}), "");
+  Frame::Run(0.4);
+  EXPECT_EQ(tap({745, 540}), "") << "an ignored tap continues the row";
+  EXPECT_EQ(tap({700, 540}), "window") << "another place";
+  Frame::Run(0.6);
+  Frame::Run(0.02);
+  EXPECT_EQ(tap({745, 540}), "window");
+
+  window.Destroy();
+  Frame::Run(0.9);  // it takes long, and the finger came down meanwhile
+  EXPECT_EQ(tap({745, 540}), "");
+}
+
 TEST_F(PointersTest, EndsWhatATakenFingerHadBegun) {
   Move(FingerPhase::Down, {700, 540});
   Move(FingerPhase::Held, {730, 540});

@@ -461,6 +461,7 @@ TEST_F(BoardTest, ANoticeIsTakenDoneAndPaidAndThePointsOpenTheSeason) {
   Run(0.1f);
   TakePicture("board-2-done");
   EXPECT_EQ(Count("seasonPoints"), 0);
+  Run(0.5f);  // or it would be a double tap
   Tap("Claim");
   EXPECT_GE(Count("seasonPoints"), 20);
   EXPECT_TRUE(Get<SharedDailyQuestsService>().GetQuestFinished(questId));
