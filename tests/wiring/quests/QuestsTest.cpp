@@ -512,6 +512,7 @@ TEST_F(BoardTest, RandomTouchesLeaveNoWindowBehind) {
   }
   EXPECT_GT(claimed, 0) << "no touch reached a reward of the season";
   EXPECT_GT(bought, 0) << "no touch bought new notices";
+  Run(0.5f);  // the last touch may have closed the window
   for (int tries = 0; tries < 5 && windows.IsAnyWindowOpened(); tries++) {
     Tap("Close");
     Run(0.5f);
