@@ -13,7 +13,7 @@ PlayerInventory::PlayerInventory(PlayerEquipmentController& playerEquipmentContr
                                  const Backend::Shared::Services::Inventory::StartItemsService& startItemsService,
                                  Notifications::NotificationsService& notificationsService,
                                  Use::ItemsUseController& itemsUseController, const Player::HeroFeatures& heroFeatures,
-                                 const PlayerInventoryConfig& playerInventoryConfig) {
+                                 const PlayerInventoryConfig& playerInventoryConfig, const ItemsService& itemsService) {
   playerEquipmentController.RefreshStartItems();
   itemsUseController.ItemUsed.Subscribe(_subscriptions, [&backendService](const ItemInstance& item) {
     backendService.ProcessSharedOperation(UseItemOperation{item.ItemId()});
@@ -22,6 +22,14 @@ PlayerInventory::PlayerInventory(PlayerEquipmentController& playerEquipmentContr
     Sounds::PlayInterfaceSound("Sounds/Refuse");
     notificationsService.ShowNotification(playerInventoryConfig.TakeFailedLocalizationKey);
   });
+  playerInventoryService.PaymentFailed.Subscribe(
+      _subscriptions, [&notificationsService, &itemsService](const List<Text>& shortage) {
+        std::string names;
+        for (const Text& itemType : shortage)
+          names += (names.empty() ? "" : ", ") + itemsService.GetItemName(itemType).Value();
+        Sounds::PlayInterfaceSound("Sounds/Refuse");
+        notificationsService.ShowNotificationAbout("inventory.notEnough", names);
+      });
   auto onRoomMade = [&heroFeatures](const ItemInstance&, const auto&) { heroFeatures.RoomMade.Raise(); };
   playerInventoryService.GridController().ItemRemoved.Subscribe(_subscriptions, onRoomMade);
   playerInventoryService.BeltController().ItemRemoved.Subscribe(_subscriptions, onRoomMade);

@@ -61,10 +61,7 @@ UnitShopService::UnitShopService(const ShopsConfig& shopsConfig, UIBuilder::UIBu
       _shopService(shopService),
       _unitsService(unitsService),
       _localizationService(localizationService) {
-  shopService.NotEnoughCurrency.Subscribe(_subscriptions, [] {
-    Log::Warn("not enough currency!");
-    Sounds::PlayInterfaceSound("Sounds/Refuse");
-  });
+  shopService.NotEnoughCurrency.Subscribe(_subscriptions, [] { Log::Warn("not enough currency!"); });
   auto jingle = [] { Sounds::PlayInterfaceSound("Sounds/Coins"); };
   shopService.ProductBought.Subscribe(_subscriptions, [jingle](const Text&) { jingle(); });
   shopService.ItemSold.Subscribe(_subscriptions, [jingle](const ItemInstance&) { jingle(); });

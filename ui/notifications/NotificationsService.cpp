@@ -2,6 +2,7 @@
 
 #include "core/container/Service.h"
 #include "core/helpers/CanvasBuilder.h"
+#include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 
 namespace Features::Notifications {
@@ -19,6 +20,10 @@ void NotificationsService::ShowNotification(const Text& localizationKey, Notific
                                             float duration) {
   NotificationsContainer& container = notificationContainer ? *notificationContainer : ChooseContainer();
   container.ShowNotification(_localizationService.Localize(localizationKey), duration);
+}
+
+void NotificationsService::ShowNotificationAbout(const Text& localizationKey, std::string_view subject) {
+  ChooseContainer().ShowNotification(Format(_localizationService.Localize(localizationKey).View(), subject), ShowTime);
 }
 
 NotificationsContainer& NotificationsService::ChooseContainer() const {

@@ -28,6 +28,7 @@ PlayerInventoryService::PlayerInventoryService(ItemsService& itemsService, Profi
     : Handles(sharedContext),
       ItemTaken(operationCallbacksQueue),
       ItemTakeFailed(operationCallbacksQueue),
+      PaymentFailed(operationCallbacksQueue),
       ItemTypeAdded(operationCallbacksQueue),
       ItemTypeRemoved(operationCallbacksQueue),
       ItemDropped(operationCallbacksQueue),
@@ -162,13 +163,22 @@ void PlayerInventoryService::RemoveItemFromPlayer(const Text& itemId, int64_t co
   }
 }
 
-bool PlayerInventoryService::Affords(std::span<const PriceItem> price) const {
-  return std::ranges::all_of(price, [&](const PriceItem& entry) {
+List<Text> PlayerInventoryService::FindShortage(std::span<const PriceItem> price) const {
+  List<Text> shortage;
+  for (const PriceItem& entry : price) {
     int64_t needed = 0;
     for (const PriceItem& other : price)
       if (other.ItemType == entry.ItemType) needed += other.Count;
-    return GetItemCount(entry.ItemType) >= needed;
-  });
+    if (GetItemCount(entry.ItemType) < needed && !std::ranges::count(shortage, entry.ItemType))
+      shortage.push_back(entry.ItemType);
+  }
+  return shortage;
+}
+
+bool PlayerInventoryService::CheckPayment(std::span<const PriceItem> price) const {
+  List<Text> shortage = FindShortage(price);
+  if (!shortage.empty()) PaymentFailed.Enqueue(shortage);
+  return shortage.empty();
 }
 
 void PlayerInventoryService::Pay(std::span<const PriceItem> price) {

@@ -20,7 +20,8 @@ public:
                          const PlayerConfig& playerConfig, const UnitsConfig& unitsConfig);
 
   OperationCallback<ItemInstance> ItemTaken;
-  OperationCallback<> ItemTakeFailed;  // no room for an operation's items; the inventory is unchanged
+  OperationCallback<> ItemTakeFailed;           // no room for an operation's items; the inventory is unchanged
+  OperationCallback<List<Text>> PaymentFailed;  // the item types that the hero has too few of; nothing was taken
   OperationCallback<Text, int64_t> ItemTypeAdded;
   OperationCallback<Text, int64_t> ItemTypeRemoved;
   OperationCallback<Text> ItemDropped;
@@ -55,7 +56,9 @@ public:
   void RemoveItemFromPlayer(const Text& itemId, int64_t countToRemove);
 
   /// Whether the hero can pay the whole price, even when it lists a currency twice.
-  bool Affords(std::span<const PriceItem> price) const;
+  bool Affords(std::span<const PriceItem> price) const { return FindShortage(price).empty(); }
+  /// The same for an operation that charges the price: raises PaymentFailed when the hero can't pay.
+  bool CheckPayment(std::span<const PriceItem> price) const;
   void Pay(std::span<const PriceItem> price);
 
   void Process(const TakeItemOperation& operation, DateTime utcTime) override;
@@ -63,6 +66,8 @@ public:
 
 private:
   bool TryPlace(const ItemInstance& item);
+  /// The item types of the price of which the hero has too few.
+  List<Text> FindShortage(std::span<const PriceItem> price) const;
   Controllers::IInventorySharedController* FindInventoryWithStack(const ItemInstance& item) const;
   void RefillBelt(const Text& itemTypeId, const InventoryPosition& position);
 

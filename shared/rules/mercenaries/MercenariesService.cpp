@@ -162,7 +162,7 @@ void MercenariesService::Process(const RemoveMercenaryFromTeamOperation& operati
 void MercenariesService::Process(const BuyMercenaryOperation& operation, DateTime) {
   const Text& summonItem = operation.PurchaseCurrencyItemType;
   const auto price = Required(MercenaryPrices(_mercenariesConfig).Summon(summonItem), "use", summonItem);
-  if (!_playerInventoryService.Affords(price)) return;
+  if (!_playerInventoryService.CheckPayment(price)) return;
 
   std::vector<MercenaryConfig> candidates;
   for (const MercenaryConfig& config : _mercenariesConfig.Data)
@@ -210,7 +210,7 @@ void MercenariesService::Process(const UpgradeMercenaryOperation& operation, Dat
   if (mercenary.Level >= config.MaxLevel) return;
   const auto price =
       Required(MercenaryPrices(_mercenariesConfig).Upgrade(config, mercenary.Level), "upgrade", mercenary.Id);
-  if (!_playerInventoryService.Affords(price)) return;
+  if (!_playerInventoryService.CheckPayment(price)) return;
   _playerInventoryService.Pay(price);
   MercenaryUpgraded.Enqueue(mercenary.Id, ++mercenary.Level);
 }
@@ -226,7 +226,7 @@ void MercenariesService::Process(const ReviveMercenaryOperation& operation, Date
   if (!mercenary.Dead) return;
   const auto price = Required(MercenaryPrices(_mercenariesConfig).Revive(GetConfig(mercenary), mercenary.Level),
                               "revival", mercenary.Id);
-  if (!_playerInventoryService.Affords(price)) return;
+  if (!_playerInventoryService.CheckPayment(price)) return;
   _playerInventoryService.Pay(price);
   mercenary.Dead = false;
   MercenaryRevived.Enqueue(mercenary.Id);
@@ -234,7 +234,7 @@ void MercenariesService::Process(const ReviveMercenaryOperation& operation, Date
 
 void MercenariesService::Process(const BuyMercenarySlotOperation&, DateTime) {
   const auto price = MercenaryPrices(_mercenariesConfig).NextSlot(SlotsCount());
-  if (!price || !_playerInventoryService.Affords(*price)) return;
+  if (!price || !_playerInventoryService.CheckPayment(*price)) return;
   _playerInventoryService.Pay(*price);
   SlotAdded.Enqueue(++_state.SlotsCount);
 }

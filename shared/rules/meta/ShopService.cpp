@@ -72,7 +72,7 @@ const Product& ShopService::GetProduct(const Text& unitOwnerId, const Text& main
 
 void ShopService::Process(const BuyItemOperation& operation, DateTime) {
   const Product& product = GetProduct(operation.UnitOwnerId, operation.ProductMainItemId);
-  if (!_playerInventoryService.Affords(product.Price)) {
+  if (!_playerInventoryService.CheckPayment(product.Price)) {
     NotEnoughCurrency.Enqueue();
     return;
   }

@@ -47,7 +47,7 @@ void DailyQuestsService::Process(const RefreshDailyQuestsOperation& operation, D
   if (paid) {
     const PriceItem price[] = {{_dailyQuestsConfig.CurrencyItemType, _dailyQuestsConfig.Price}};
     bool hasQuests = std::ranges::any_of(_dailyQuestsConfig.QuestsPool, [&](auto& item) { return SuitsHero(item); });
-    if (!operation.AllowPurchase || !hasQuests || !_playerInventoryService.Affords(price)) return;
+    if (!operation.AllowPurchase || !hasQuests || !_playerInventoryService.CheckPayment(price)) return;
     if (!_questsService.RewardsFit(CurrentQuests(), price)) return _playerInventoryService.ItemTakeFailed.Enqueue();
     _playerInventoryService.Pay(price);
   }

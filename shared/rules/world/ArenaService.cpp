@@ -17,7 +17,7 @@ ArenaService::ArenaService(ProfileArenaState& profileArenaState, const Leaderboa
 
 void ArenaService::Process(const EnterArenaOperation&, DateTime) {
   const PriceItem price[] = {{_leaderboardConfig.PriceItemType, _leaderboardConfig.Price}};
-  if (!_playerInventoryService.Affords(price)) return;
+  if (!_playerInventoryService.CheckPayment(price)) return;
   _playerInventoryService.Pay(price);
   ArenaAccessGranted.Enqueue();
 }

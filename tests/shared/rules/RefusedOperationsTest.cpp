@@ -11,9 +11,9 @@ struct Refusal {
   const char* What;
   std::function<void(TestGame&)> Prepare;
   std::function<void(TestGame&)> Try;
-  bool LacksRoom = false;  // which the hero is told
+  const char* Told = "";  // what the hero lacks, as he is told: room, or item types
 };
-constexpr bool NoRoom = true;
+constexpr const char* NoRoom = "room ";
 
 template <class TOperation>
 std::function<void(TestGame&)> Apply(TOperation operation) {
@@ -57,7 +57,7 @@ const Refusal Refusals[] = {
     {"start items twice", Apply(ReceiveStartItemsOperation()), Apply(ReceiveStartItemsOperation())},
     {"drag for a stranger", Give("ring"),
      Apply(DragItemOperation{AtSlot(EquipmentType::Ring), AtCell(0, 0), "king", "nobody"})},
-    {"buy without money", Nothing, Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)})},
+    {"buy without money", Nothing, Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)}), "gold "},
     {"buy from nobody", Give("gold", 99), Apply(BuyItemOperation{"0_0", "king", AtCell(0, 0)})},
     {"buy what is not sold", Give("gold", 99), Apply(BuyItemOperation{"9_0", "smith", AtCell(0, 0)})},
     {"buy onto a taken cell", Give("gold", 99), Apply(BuyItemOperation{"0_0", "smith", AtCell(0, 0)}), NoRoom},
@@ -99,7 +99,8 @@ const Refusal Refusals[] = {
     {"put one into no place", Nothing, Apply(AddMercenaryToTeamOperation{"mercenary_1", 6})},
     {"overfill the team", Nothing, Apply(AddMercenaryToTeamOperation{"mercenary_1", 1})},
     {"send a stranger away", Nothing, Apply(RemoveMercenaryFromTeamOperation{"mercenary_9"})},
-    {"summon without the rune", Give("gold", 99), Apply(BuyMercenaryOperation{"rune"})},
+    {"summon without the rune", Give("gold", 99), Apply(BuyMercenaryOperation{"rune"}), "rune "},
+    {"summon with nothing", Nothing, Apply(BuyMercenaryOperation{"rune"}), "rune gold "},
     {"summon one who never comes", Give("gems", 99), Apply(BuyMercenaryOperation{"gems"})},
     {"summon with a stone", Give("stone"), Apply(BuyMercenaryOperation{"stone"})},
     {"sacrifice a stranger", Nothing, Apply(SellMercenaryOperation{"mercenary_9"})},
@@ -112,19 +113,22 @@ const Refusal Refusals[] = {
        game.Player().RemoveItemFromPlayer(game.Player().GridController().Items()[0].ItemId(), 1);
      },
      Apply(SellMercenaryOperation{"mercenary_0"}), NoRoom},
-    {"upgrade for too little", Give("gold", 14), Apply(UpgradeMercenaryOperation{"mercenary_0"})},
+    {"upgrade for too little", Give("gold", 14), Apply(UpgradeMercenaryOperation{"mercenary_0"}), "gold "},
     {"let a stranger die", Nothing, Apply(MercenaryDiedOperation{"mercenary_9"})},
     {"revive the living", Give("gold", 99), Apply(ReviveMercenaryOperation{"mercenary_0"})},
-    {"revive for nothing", Apply(MercenaryDiedOperation{"mercenary_0"}),
-     Apply(ReviveMercenaryOperation{"mercenary_0"})},
-    {"buy a place for too little", Give("gold", 49), Apply(BuyMercenarySlotOperation())},
+    {"revive for nothing", Apply(MercenaryDiedOperation{"mercenary_0"}), Apply(ReviveMercenaryOperation{"mercenary_0"}),
+     "gold "},
+    {"buy a place for too little", Give("gold", 49), Apply(BuyMercenarySlotOperation()), "gold "},
     {"spawn a thing without a place", Nothing,
      Apply(SpawnDungeonItemsOperation{{std::make_shared<ItemInstanceData>("1", "ring", OnGround()),
                                        std::make_shared<ItemInstanceData>("2", "ring", nullptr)}})},
     {"progress that nobody asks for", Nothing, Apply(ProcessQuestObjectiveProgressOperation{"sleep", 1})},
     {"claim an open quest", Nothing, Apply(ClaimQuestRewardOperation{"wolves"})},
     {"start a quest of another day", Nothing, Apply(StartDailyQuestOperation{"dayOne"})},
-    {"refresh the quests too early", Apply(RefreshDailyQuestsOperation{}), Apply(RefreshDailyQuestsOperation{true})},
+    {"refresh the quests too early", Apply(RefreshDailyQuestsOperation{}), Apply(RefreshDailyQuestsOperation{true}),
+     "gold "},
+    {"refresh the quests too early for free", Apply(RefreshDailyQuestsOperation{}),
+     Apply(RefreshDailyQuestsOperation{})},
     {"pay for new notices without room", FinishNotice, Apply(RefreshDailyQuestsOperation{true}), NoRoom},
     {"begin a season twice", Apply(RefreshBattlePassSeasonOperation()), Apply(RefreshBattlePassSeasonOperation())},
     {"claim before the season", Nothing, Apply(ClaimBattlePassRewardOperation{"a"})},
@@ -132,7 +136,7 @@ const Refusal Refusals[] = {
     {"generate an unknown piece", Nothing, Apply(DebugEquipmentGenerationOperation{Rarity::Rare, "scythe", 1, {}})},
     {"read a letter twice", Apply(ReadMailOperation{"x"}), Apply(ReadMailOperation{"x"})},
     {"empty a lost letter", Nothing, Apply(ClaimMailRewardsOperation{"x"})},
-    {"enter the arena for too little", Give("gems", 2), Apply(EnterArenaOperation())},
+    {"enter the arena for too little", Give("gems", 2), Apply(EnterArenaOperation()), "gems "},
 };
 
 struct RefusalTest : testing::TestWithParam<Refusal> {};
@@ -141,8 +145,11 @@ TEST_P(RefusalTest, LeavesTheProfileAsItWas) {
   TestGame game;
   GetParam().Prepare(game);
   Subscriptions subscriptions;
-  bool isToldOfRoom = false;
-  game.Player().ItemTakeFailed.Subscribe(subscriptions, [&] { isToldOfRoom = true; });
+  std::string told;
+  game.Player().ItemTakeFailed.Subscribe(subscriptions, [&] { told += NoRoom; });
+  game.Player().PaymentFailed.Subscribe(subscriptions, [&](const List<Text>& shortage) {
+    for (const Text& itemType : shortage) told += itemType.Value() + " ";
+  });
   Bytes before = game.GetBytes();
   try {
     GetParam().Try(game);
@@ -150,7 +157,7 @@ TEST_P(RefusalTest, LeavesTheProfileAsItWas) {
     // An operation that names something unknown throws.
   }
   EXPECT_EQ(game.GetBytes(), before);
-  EXPECT_EQ(isToldOfRoom, GetParam().LacksRoom);
+  EXPECT_EQ(told, GetParam().Told);
 }
 
 INSTANTIATE_TEST_SUITE_P(Operations, RefusalTest, testing::ValuesIn(Refusals));

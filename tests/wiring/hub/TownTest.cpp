@@ -11,6 +11,7 @@
 #include "shared/rules/meta/ShopService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/dialogs/BuyWindow.h"
+#include "ui/notifications/NotificationWidget.h"
 #include "world/arena/ArenaLootGenerationService.h"
 #include "world/arena/ArenaWindow.h"
 #include "world/chests/ChestsService.h"
@@ -88,11 +89,16 @@ TEST_F(TownTest, TheMerchantBuysAndSellsByADrag) {
   Release();
   EXPECT_FALSE(IsAsked()) << "nothing is bought onto the ground";
 
-  // Too expensive: a warning is logged, and nothing else happens.
+  // Too expensive: a warning is logged, he is told what is missing, and nothing else happens.
   _subscriptions.End();
   buy("Item1_0", "9_5");
-  if (IsAsked()) Answer("Accept");
+  ASSERT_TRUE(IsAsked());
+  Answer("Accept");
   EXPECT_EQ(CountOf("coin"), 12);
+  TakePicture("shop-3-short");
+  auto* message = Scenes::FindFirst<Notifications::NotificationWidget>();
+  ASSERT_TRUE(message);
+  EXPECT_EQ(message->GetObject().FindInChildren<TextLabel>()->Text, "Not enough: Coins");
 
   // One of a stack is sold, wherever it is let go.
   Drag(TileOf("town_portal"), {"5_8"});
