@@ -1,4 +1,5 @@
 #include "PlayedGame.h"
+#include "shared/data/configs/ArenaConfigs.h"
 #include "units/teams/TeamsService.h"
 
 namespace Wiring {
@@ -14,8 +15,8 @@ TEST_F(ArenaTest, TheWaveGrowsWithEveryWinAndLaterTiersBringOtherEnemies) {
   };
   constexpr int StrongestEnemy = 5;  // the last enemy picked may overshoot the wave's power
   auto& state = _game->GetContainer().Resolve<Backend::Shared::Data::UserProfile::Features::ProfileArenaState>();
-  for (const Tier& tier : {Tier{0, 6, {"Imp", "ImpRange", "Wolf"}},
-                           {3, 15, {"Imp", "ImpRange", "Wolf"}},
+  for (const Tier& tier : {Tier{0, 5, {"Imp", "ImpRange", "Wolf"}},
+                           {3, 14, {"Imp", "ImpRange", "Wolf"}},
                            {4, 18, {"Skeleton", "SkeletonArcher", "Wraith"}},
                            {11, 32, {"Cutthroat", "Warlock", "Brute"}},
                            {20, 59, {"DemonWolf", "Warlock", "Brute", "MawSpawn"}}}) {
@@ -34,6 +35,34 @@ TEST_F(ArenaTest, TheWaveGrowsWithEveryWinAndLaterTiersBringOtherEnemies) {
     EXPECT_GE(power, tier.Power);
     EXPECT_LT(power, tier.Power + StrongestEnemy);
   }
+}
+
+TEST_F(ArenaTest, EveryKindOfEnemyComesForTheHeroFromTheOtherEndOfTheRing) {
+  constexpr float End = 17;  // of the ring, in metres from its middle
+  _game->SwitchContext(Core::ContextType::Arena, {});
+  ASSERT_TRUE(RunUntil([&] { return IsIn("Arena"); }));
+  auto& units = Get<Units::UnitsService>();
+  for (const Units::UnitId& id : std::vector(units.Units().begin(), units.Units().end()))
+    if (id != "Hero") units.Despawn(id);
+  units.GetUnitView("Hero").Agent().Warp({0, 0, -End});
+
+  std::set<Units::UnitId> away;
+  for (const auto& arena : Get<Network::Shared::Configs::Generation::Arena::ArenaGenerationConfigs>().Configs)
+    for (const auto& set : arena.EnemiesSets)
+      for (const auto& enemy : set.Enemies) {
+        Text id(fmt::format("{} {}", enemy.UnitType, enemy.AIConfig));
+        if (away.insert(id).second) units.Spawn(id, enemy.UnitType, {0, 0, End}, {}, enemy.AIConfig);
+      }
+  ASSERT_FALSE(away.empty());
+  RunUntil([&] {
+    std::erase_if(away, [&](const Units::UnitId& id) {
+      bool isNear = glm::distance(units.GetUnitView(id).GetTransform().Position(), Hero().Position()) < 12;
+      if (isNear) units.Despawn(id);
+      return isNear;
+    });
+    return away.empty();
+  });
+  for (const Units::UnitId& id : away) ADD_FAILURE() << id.View() << " doesn't look for him";
 }
 
 }  // namespace
