@@ -1,5 +1,7 @@
 #include "ai/tree/AIService.h"
+#include "engine/navigation/NavAgent.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/MeshFilter.h"
 #include "PlayedGame.h"
 #include "shared/data/Operations.h"
 #include "units/camera/CameraController.h"
@@ -92,6 +94,26 @@ TEST_F(TownPlacesTest, WalkingStraightAtAnybodyOrAnythingBringsUpTheButton) {
   EXPECT_EQ(reached.size(),
             Get<Player::INPCService>().NPCs().size() + Get<Player::CustomInteractablesService>().Interactables().size())
       << "somebody or something in town has no row in the table";
+}
+
+TEST_F(TownPlacesTest, TheLargeObjectsOfTheMercenariesAreUsableFromAllSidesWithoutPushingAgainstThem) {
+  constexpr float Gap = 0.3f;  // metres between the hero and the object's edge
+  auto& agent = Get<Units::UnitsService>().GetUnitView("Hero").Agent();
+  for (const char* type : {"SummonPortal", "SacrificeStone"}) {
+    auto [id, object] = Find(type);
+    const Vector3 size = object->GetObject().FindInChildren<MeshFilter>()->GetMesh()->LocalBounds().Extents();
+    const float edge = std::max({size.x, size.z, object->GetObject().Get<NavAgent>().Radius});
+    for (float angle = 0; angle < 360; angle += 45) {
+      const Vector3 side = FromEuler({0, angle, 0}) * Forward;
+      agent.Warp(object->Position() + side * (edge + agent.Radius + Gap));
+      Run(0.1f);
+      const auto& near = Get<Player::InteractionController>().AvailableInteractables();
+      auto found = std::ranges::find(near, id, &Player::InteractableInfo::Id);
+      EXPECT_TRUE(found != near.end() && found->AvailableForInteraction)
+          << type << " at " << angle << " degrees, " << glm::distance(Hero().Position(), object->Position())
+          << " m away";
+    }
+  }
 }
 
 }  // namespace
