@@ -99,20 +99,21 @@ TEST_F(TownPlacesTest, WalkingStraightAtAnybodyOrAnythingBringsUpTheButton) {
 TEST_F(TownPlacesTest, TheLargeObjectsOfTheMercenariesAreUsableFromAllSidesWithoutPushingAgainstThem) {
   constexpr float Gap = 0.3f;  // metres between the hero and the object's edge
   auto& agent = Get<Units::UnitsService>().GetUnitView("Hero").Agent();
-  for (const char* type : {"SummonPortal", "SacrificeStone"}) {
-    auto [id, object] = Find(type);
-    const Vector3 size = object->GetObject().FindInChildren<MeshFilter>()->GetMesh()->LocalBounds().Extents();
-    const float edge = std::max({size.x, size.z, object->GetObject().Get<NavAgent>().Radius});
+  for (const char* id : {"summon_portal", "sacrifice_stone"}) {
+    SceneObject& object = Get<Player::CustomInteractablesService>().Find(id)->View->GetObject();
+    const Vector3 place = object.GetTransform().Position();
+    const Vector3 size = object.FindInChildren<MeshFilter>()->GetMesh()->LocalBounds().Extents;
+    const float edge = std::max({size.x, size.z, object.Get<NavAgent>().Radius});
     for (float angle = 0; angle < 360; angle += 45) {
       const Vector3 side = FromEuler({0, angle, 0}) * Forward;
-      agent.Warp(object->Position() + side * (edge + agent.Radius + Gap));
+      agent.Warp(place + side * (edge + agent.Radius + Gap));
       Run(0.1f);
       const auto& near = Get<Player::InteractionController>().AvailableInteractables();
-      auto found = std::ranges::find(near, id, &Player::InteractableInfo::Id);
+      auto found = std::ranges::find(near, Text(id), &Player::InteractableInfo::Id);
       EXPECT_TRUE(found != near.end() && found->AvailableForInteraction)
-          << type << " at " << angle << " degrees, " << glm::distance(Hero().Position(), object->Position())
-          << " m away";
+          << id << " at " << angle << " degrees, " << glm::distance(Hero().Position(), place) << " m away";
     }
+    TakePicture(fmt::format("town-{}", id));
   }
 }
 
