@@ -104,7 +104,7 @@ protected:
       Run(0.5f);
       Touch("Accept");
     };
-    for (int i = 0; i < 5; i++) deal("Item0_0", "9_5");
+    for (int i = 0; i < 3; i++) deal("Item0_0", "9_5");
     deal(TileOf("potion_health_small"), "5_8");
     TakePicture("evening-4-shop");
     Close();

@@ -299,7 +299,7 @@ TEST_F(StoryTest, EachTaskOfTheBoardIsDoneByWhatReallyHappens) {
   GoTo(Core::ContextType::Hub, "Hub");
   start({"daily_coins", "daily_drill", "daily_face", "daily_news", "daily_stock"});
   Receive("coin", 1000);
-  Receive("potion_health_small", 5);
+  Receive("potion_health_small", 3);
   Receive("commonCrystal", 1);
   Receive("mercenaryPart", 100);
   Apply(BuyMercenaryOperation{"commonCrystal"});
