@@ -93,11 +93,11 @@ void ApplyLevel(GraphicsLevel level) {
 }
 
 GraphicsLevel ChooseLevel(const DeviceFacts& device) {
-  int api = device.Family == SystemFamily::Linux ? 0 : ApiNumber(device.System);  // there it is the kernel version
-  bool isOld = api < 30 && device.Family != SystemFamily::Windows;
+  bool isDesktop = device.Family == SystemFamily::Linux || device.Family == SystemFamily::Windows;
+  bool isOld = !isDesktop && ApiNumber(device.System) < 30;
   bool hasLowMemory = device.MemoryMegabytes < 4000;
   bool hasLowShaders = device.ShaderLevel < 45;
-  auto level = static_cast<GraphicsLevel>(std::max(2 - isOld - hasLowMemory - hasLowShaders, 0));
+  auto level = static_cast<GraphicsLevel>(std::max(2 - (isOld || device.IsSoftware) - hasLowMemory - hasLowShaders, 0));
   auto word = [](bool isTrue) { return isTrue ? "True" : "False"; };
   Log::Info("OldOS: {}, LowRam:{}, LowShaderLevel:{}, ResultLevel:{}", word(isOld), word(hasLowMemory),
             word(hasLowShaders), EnumName(level));

@@ -36,6 +36,7 @@ struct DeviceFacts {
   SystemFamily Family;
   int MemoryMegabytes;
   int ShaderLevel;
+  bool IsSoftware = false;  // a software rasterizer runs in place of a GPU
 };
 
 /// The level that suits a device. Logs the reasons.

@@ -26,7 +26,8 @@ GraphicsService::GraphicsService(Features::EngineWrappers::WorldUpdate& worldUpd
 }
 
 GraphicsLevel GraphicsService::GetDefaultLevel() const {
-  return ChooseLevel({Device::System(), Device::Family(), Device::MemoryMegabytes(), Device::ShaderLevel()});
+  return ChooseLevel(
+      {Device::System(), Device::Family(), Device::MemoryMegabytes(), Device::ShaderLevel(), Graphics::IsSoftware()});
 }
 
 void GraphicsService::SetOverride(std::string_view name, SettingValue value) {

@@ -22,9 +22,12 @@ TEST(GraphicsLevelTest, EachDeviceGetsWhatItCanDraw) {
       {{"Android OS 9 / API-28 (P1)", SystemFamily::Android, 2000, 35}, GraphicsLevel::Low},
       {{"Android OS 12 / API-31 (S1)", SystemFamily::Android, 3999, 50}, GraphicsLevel::Medium},
       {{"Android OS 12 / API-31 (S1)", SystemFamily::Android, 4000, 44}, GraphicsLevel::Medium},
-      {{"A system without a number", SystemFamily::Linux, 16000, 50}, GraphicsLevel::Medium},
-      {{"Linux 5.15.0-119-generic", SystemFamily::Linux, 16000, 50}, GraphicsLevel::Medium},
+      {{"A system without a number", SystemFamily::Linux, 16000, 50}, GraphicsLevel::High},
+      {{"Linux 6.1.0-18-amd64", SystemFamily::Linux, 16000, 50}, GraphicsLevel::High},
+      {{"Linux 6.1.0-18-amd64", SystemFamily::Linux, 3000, 50}, GraphicsLevel::Medium},
+      {{"Linux 6.1.0-18-amd64", SystemFamily::Linux, 16000, 50, true}, GraphicsLevel::Medium},
       {{"A system without a number", SystemFamily::Windows, 16000, 50}, GraphicsLevel::High},
+      {{"Android OS 10 / API-29 (Q1)", SystemFamily::Android, 6000, 50, true}, GraphicsLevel::Medium},
       {{"Short-9", SystemFamily::Other, 16000, 50}, GraphicsLevel::Medium},
   };
   for (auto& [device, level] : devices) EXPECT_EQ(ChooseLevel(device), level) << device.System;
