@@ -89,7 +89,7 @@ void ShowNames(Gallery& gallery) {
   };
   show("unit.teacher", ParseColor("#c6bbae"), 0, true);
   show("unit.merchant", ParseColor("#c6bbae"), 0, true);
-  show("item.coin", ParseColor("#4f9be0b2"), 1500, false);
+  show("item.coin", ParseColor("#6cb8ffb2"), 1500, false);
   SpreadUp(shown);
 }
 
