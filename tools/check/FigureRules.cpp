@@ -31,6 +31,9 @@ constexpr const char* BossArts[] = {"fireball", "firewave", "hands", "portal"};
 /// A phone has to draw some sixty units at once.
 constexpr size_t MostTriangles = 3000;
 
+/// In metres. Name labels avoid tall units, and the signs of auras are scaled to their height.
+constexpr float HeightTolerance = 0.1f;
+
 /// The animator triggers and flags that each unit type will be sent, besides those of its attacks and deaths.
 using Orders = std::map<std::string, std::set<std::string>>;
 
@@ -54,11 +57,6 @@ bool HasPart(const Transform& root, std::string_view name) {
          std::ranges::any_of(root.Children(), [&](const Transform* child) { return HasPart(*child, name); });
 }
 
-size_t CountTriangles(const Renderer* part) {
-  const auto* skin = dynamic_cast<const SkinnedMeshRenderer*>(part);
-  return skin ? skin->SharedMesh()->Data().Indices.size() / 3 : 0;
-}
-
 /// Checks one unit type against everything that it may do, wear and hold.
 class Figure {
 public:
@@ -72,7 +70,7 @@ public:
   void CheckOwn() {
     CheckMovements(_data.DefaultAnimatorPath, _data.Attacks);
     for (const DefaultAttachment& worn : _data.DefaultAttachments) CheckSkin(worn.Model.Value(), _place);
-    CheckWeight();
+    CheckMeshes();
     for (const AdditionalAttachment& held : _data.AdditionalAttachments) CheckPoint(held.PointName, _place);
   }
 
@@ -115,14 +113,23 @@ private:
                place, _data.Model, bone.Name, model);
   }
 
-  void CheckWeight() {
+  void CheckMeshes() {
     size_t triangles = 0;
+    float height = 0;
+    auto add = [&](const Renderer* part) {
+      const auto* skin = dynamic_cast<const SkinnedMeshRenderer*>(part);
+      if (!skin) return;
+      triangles += skin->SharedMesh()->Data().Indices.size() / 3;
+      height = std::max(height, skin->SharedMesh()->LocalBounds().Max().y);
+    };
     if (_view)
-      for (const auto& part : _view->DefaultRenderers()) triangles += CountTriangles(part.Renderer.Get());
+      for (const auto& part : _view->DefaultRenderers()) add(part.Renderer.Get());
     for (const DefaultAttachment& worn : _data.DefaultAttachments)
       if (const auto* clothes = Load<ArmorView>(worn.Model.View(), _place, _problems))
-        for (const auto& part : clothes->AllParts()) triangles += CountTriangles(part.Get());
+        for (const auto& part : clothes->AllParts()) add(part.Get());
     Expect(_problems, triangles <= MostTriangles, "{}: has {} triangles, too many for a phone", _place, triangles);
+    Expect(_problems, std::abs(_data.Height - height) <= HeightTolerance, "{}: is {} m high, but drawn {:.2f} m",
+           _place, _data.Height, height);
   }
 
   const UnitData& _data;

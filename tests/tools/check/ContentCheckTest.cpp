@@ -95,6 +95,7 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"UnitsConfig", "Prefabs/Armor/Tunic", "Prefabs/Items/Sword", "the template of Sword has no "},
       {"ItemsConfig", "{\"x\": 1, \"y\": 3}", "{\"x\": 1, \"y\": 2}",
        "Icons/Items/Sword has not the shape of 1 by 2 cells"},
+      {"UnitsConfig", "\"Height\": 1.83", "\"Height\": 2.6", "UnitsConfig.Data[Brute]: is 2.6 m high, but drawn 1.8"},
       {"UnitsConfig", "Prefabs/Units/Footman", "Prefabs/Units/MawPortal", "Prefabs/Units/MawPortal has no bone "},
   };
   for (const auto& fault : faults) {
