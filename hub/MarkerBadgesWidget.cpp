@@ -10,9 +10,10 @@ namespace Features::Hub {
 DESCRIBE(MarkerBadgeWidget)
 DESCRIBE(MarkerBadgesWidget)
 
-void MarkerBadgeWidget::Setup(const MarkerBadge& badge, const Engine::Camera& camera) {
+void MarkerBadgeWidget::Setup(const MarkerBadge& badge, const Engine::Camera& camera, Player::HudAreas& hud) {
   _target = badge.Target;
   _camera = camera;
+  _hud = hud;
 }
 
 void MarkerBadgeWidget::LateUpdate() {
@@ -20,9 +21,14 @@ void MarkerBadgeWidget::LateUpdate() {
   if (!_target || !_camera) return;
   const RectTransform& canvas = RectTransform::Of(Canvas::Of(GetObject())->GetObject());
   CanvasPoint place = AMath::WorldToCanvas(canvas, *_camera, _target->Position() + Vector3(_offset, 0));
-  _sign->GetObject().SetActive(place.IsInFront);
+  const Vector2 middle = place.Position + _canvasOffset;
+  GetTransform().SetLocalPosition({middle, 0});
+  const Rect sign = _sign->BoxSeenBy(canvas);
+  const bool isCovered =
+      std::ranges::any_of(_hud->FindWithQuestsOn(canvas), [&](const Rect& area) { return area.Overlaps(sign); });
+  _sign->GetObject().SetActive(place.IsInFront && !isCovered);
   Vector2 bobbing(0, Height * std::sin(Clock::Time() * Speed));
-  GetTransform().SetLocalPosition({place.Position + _canvasOffset + bobbing, 0});
+  GetTransform().SetLocalPosition({middle + bobbing, 0});
 }
 
 void MarkerBadgesWidget::Setup(const SetupData& data) {
@@ -34,7 +40,7 @@ void MarkerBadgesWidget::Setup(const SetupData& data) {
 
 void MarkerBadgesWidget::Add(const MarkerBadge& badge) {
   MarkerBadgeWidget& widget = Instantiate(*_badgePrefab, *_container);
-  widget.Setup(badge, *_camera);
+  widget.Setup(badge, *_camera, *_hud);
   _badgeWidgets.emplace_back(badge, widget);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/reactive/ReactiveList.h"
 #include "engine/render/Camera.h"
-#include "ui/builder/WidgetBase.h"
+#include "units/feedback/HudAreas.h"
 
 namespace Features::Hub {
 
@@ -11,10 +11,10 @@ struct MarkerBadge {
   bool operator==(const MarkerBadge&) const = default;
 };
 
-/// One badge on the screen. It follows its target, and is hidden while the target is behind the camera.
+/// One badge on the screen. It follows its target, and is hidden while that is behind the camera or the HUD.
 class MarkerBadgeWidget : public Component {
 public:
-  void Setup(const MarkerBadge& badge, const Engine::Camera& camera);
+  void Setup(const MarkerBadge& badge, const Engine::Camera& camera, Player::HudAreas& hud);
 
   RECORD(_sign, _offset, _canvasOffset)
 
@@ -26,6 +26,7 @@ private:
   Vector2 _canvasOffset{0};
   Handle<const Transform> _target;
   Handle<const Engine::Camera> _camera;
+  Handle<Player::HudAreas> _hud;
 };
 
 /// Shows a widget for each badge of a reactive list.
@@ -38,7 +39,7 @@ public:
   void Setup(const SetupData& data);
   void Dispose() override { _subscriptions.End(); }
 
-  RECORD(_badgePrefab, _container)
+  RECORD(_badgePrefab, _container, _hud)
 
 private:
   void Add(const MarkerBadge& badge);
@@ -46,6 +47,7 @@ private:
 
   const MarkerBadgeWidget* _badgePrefab = nullptr;
   Handle<Transform> _container;
+  Handle<Player::HudAreas> _hud;
   Handle<const Engine::Camera> _camera;
   std::vector<std::pair<MarkerBadge, Handle<MarkerBadgeWidget>>> _badgeWidgets;
   Subscriptions _subscriptions;

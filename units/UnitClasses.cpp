@@ -9,6 +9,7 @@
 #include "units/feedback/BloodDecal.h"
 #include "units/feedback/DamageTextEffect.h"
 #include "units/feedback/EnemyHealthBarController.h"
+#include "units/feedback/HudAreas.h"
 #include "units/feedback/HUDView.h"
 #include "units/feedback/InteractableText.h"
 #include "units/hero/ActionsButtonsReferenceContainer.h"
@@ -52,6 +53,7 @@ void AddUnitClasses() {
   ComponentClasses::Add<Player::ProgressBar>();
   ComponentClasses::Add<Player::PopUpText>();
   ComponentClasses::Add<Player::HUDView>();
+  ComponentClasses::Add<Player::HudAreas>();
   ComponentClasses::Add<Player::EnemyHealthWidget>();
   ComponentClasses::Add<Player::DamageTextEffect>();
   ComponentClasses::Add<Death::BloodDecal>();

@@ -4,6 +4,7 @@
 #include "core/helpers/AMath.h"
 #include "core/helpers/CanvasBuilder.h"
 #include "engine/base/Random.h"
+#include "engine/scene/Scenes.h"
 #include "engine/tasks/Clock.h"
 #include "engine/ui/layout/Layout.h"
 #include "units/feedback/UnitOnCanvas.h"
@@ -62,8 +63,11 @@ bool ChangeStatTextController::IsTextOver(const Rect& box) const {
 }
 
 void ChangeStatTextController::OnUpdate() {
+  if (_effects.empty()) return;
+  if (!_hud) _hud = Scenes::FindFirst<HudAreas>();
+  _hudAreas = _hud ? _hud->FindWithQuestsOn(_canvas->GetRect()) : std::span<const Rect>();
   for (size_t i = _effects.size(); i-- > 0;) {
-    const Effect& effect = _effects[i];
+    Effect& effect = _effects[i];
     auto* text = effect.DamageTextEffect.Get();
     float age = Clock::Time() - effect.AnimationStartTime;
     if (text && age <= text->AnimationDuration()) {
@@ -79,7 +83,6 @@ void ChangeStatTextController::OnUpdate() {
 /// When two texts overlap, the older one rises. Over the hero, numbers move aside and words move up.
 void ChangeStatTextController::KeepApart() {
   constexpr float Speed = 900;  // canvas units per second
-  if (_effects.empty()) return;
   const float step = Speed * Clock::Delta();
   const RectTransform& canvas = _canvas->GetRect();
   auto find = [&](const Effect& effect) -> std::optional<Rect> {
@@ -106,7 +109,7 @@ void ChangeStatTextController::KeepApart() {
   }
 }
 
-void ChangeStatTextController::Move(const Effect& effect, float life) const {
+void ChangeStatTextController::Move(Effect& effect, float life) const {
   constexpr float StraightScale = 2;
   DamageTextEffect& text = *effect.DamageTextEffect;
   const Engine::Camera* camera = _gameCamera.Camera();
@@ -123,6 +126,19 @@ void ChangeStatTextController::Move(const Effect& effect, float life) const {
   text.GetTransform().SetLocalScale(isStraight ? Vector3(StraightScale)
                                                : text.InitialScale() * text.ScaleCurve().Evaluate(life));
   text.SetAlpha(text.FadeCurve().Evaluate(life));
+  KeepOffHud(effect);
+}
+
+void ChangeStatTextController::KeepOffHud(Effect& effect) const {
+  SceneObject& text = effect.DamageTextEffect->GetObject();
+  const Rect box = RectTransform::Of(text).BoxSeenBy(_canvas->GetRect());
+  if (std::ranges::none_of(_hudAreas, [&](const Rect& area) { return area.Overlaps(box); })) return;
+  const std::optional<Vector2> clear = FindClearPlace(box, _canvas->GetRect().Area(), _hudAreas);
+  text.SetActive(clear.has_value());
+  if (!clear) return;
+  const Vector2 way = *clear - box.Position;
+  effect.Push += way;  // so that it stays on this side of the area
+  text.GetTransform().SetLocalPosition(text.GetTransform().LocalPosition() + Vector3(way, 0));
 }
 
 }  // namespace Features::Player

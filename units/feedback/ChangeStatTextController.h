@@ -4,12 +4,13 @@
 #include "engine/ui/Canvas.h"
 #include "ui/camera/IGameCamera.h"
 #include "units/feedback/DamageTextEffect.h"
+#include "units/feedback/HudAreas.h"
 #include "units/interaction/HeroUnitSelectionService.h"
 
 namespace Features::Player {
 
 /// Shows floating numbers and words above a world position, each as a DamageTextEffect. They stay over that position
-/// while unit and camera move on, and make way for each other and the hero.
+/// while unit and camera move on, and make way for each other, the hero and the HUD.
 class ChangeStatTextController {
 public:
   ChangeStatTextController(ComponentsPoolService& componentsPoolService, const Camera::IGameCamera& gameCamera,
@@ -30,18 +31,22 @@ private:
     float AnimationStartTime;
     Vector3 InitialWorldPosition;
     float Direction = 0;  // to the left -1, to the right 1, straight up 0
-    Vector2 Push{0};      // offset that avoids other texts, in canvas units
+    Vector2 Push{0};      // offset that avoids other texts and the HUD, in canvas units
   };
 
   float ChooseDirection(Vector3 worldPosition) const;
   void OnUpdate();
-  void Move(const Effect& effect, float life) const;
+  void Move(Effect& effect, float life) const;
+  /// Hides the text if there is no room beside the HUD.
+  void KeepOffHud(Effect& effect) const;
   void KeepApart();
 
   ComponentsPoolService& _componentsPoolService;
   const Camera::IGameCamera& _gameCamera;
   const HeroUnitSelectionService& _heroUnitSelectionService;
   Handle<Canvas> _canvas;
+  Handle<HudAreas> _hud;
+  std::span<const Rect> _hudAreas;  // on the canvas, in this frame
   std::vector<Effect> _effects;
   std::vector<std::optional<Rect>> _boxes;  // where each is seen in this frame
   Subscriptions _subscriptions;

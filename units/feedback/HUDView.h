@@ -28,9 +28,11 @@ public:
   void UpdateHealthColor(HealthColorType type);
   /// Shows or hides the sign. The text is what it says when the player touches it.
   void UpdateNewLevelTip(bool show, const std::string& text);
+  /// The quest list; its children are the quests.
+  RectTransform& Quests() { return *_quests; }
 
   RECORD(_healthProgressBar, _manaProgressBar, _experienceProgressBar, _newLevelElements, _newLevelButton, _newLevelTip,
-         _newLevelTipDuration, _levelPopUpText, _progressBarMainGraphic, _healthColors)
+         _newLevelTipDuration, _levelPopUpText, _progressBarMainGraphic, _healthColors, _quests)
 
 protected:
   void Created() override;
@@ -49,6 +51,7 @@ private:
   Handle<PopUpText> _levelPopUpText;
   Handle<Graphic> _progressBarMainGraphic;
   std::vector<HealthColor> _healthColors;
+  Handle<RectTransform> _quests;
 
   float _newLevelTipTimer = 0;  // seconds until the tip closes
   Subscriptions _subscriptions;

@@ -65,30 +65,14 @@ void InteractableText::MakeWay(bool isCovered) {
 }
 
 bool InteractionTextsReferenceContainer::MoveIntoView(InteractableText& text) const {
-  constexpr float Farthest = 180;
   const RectTransform& canvas = RectTransform::Of(text.GetTransform().Parent()->GetObject());
   const Rect screen = canvas.Area();
   const Rect before = AreaOf(text);
   if (!before.Overlaps(screen)) return true;
 
-  const Vector2 most = screen.Max() - before.Size;
-  Rect label{glm::clamp(before.Position, screen.Min(), most), before.Size};
-  for (const auto& place : _covered) {
-    const Rect covered = place->BoxSeenBy(canvas);
-    if (!label.Overlaps(covered)) continue;
-    const Vector2 from = label.Position;
-    float shortest = std::numeric_limits<float>::max();
-    for (Vector2 beside : {Vector2(covered.Min().x - label.Size.x, from.y), Vector2(covered.Max().x, from.y),
-                           Vector2(from.x, covered.Min().y - label.Size.y), Vector2(from.x, covered.Max().y)}) {
-      bool isOnScreen = beside == glm::clamp(beside, screen.Min(), most);
-      if (!isOnScreen || glm::distance(from, beside) >= shortest) continue;
-      shortest = glm::distance(from, beside);
-      label.Position = beside;
-    }
-  }
-  const Vector2 way = label.Position - before.Position;
-  if (glm::length(way) > Farthest) return false;
-  text.GetTransform().SetLocalPosition(text.GetTransform().LocalPosition() + Vector3(way, 0));
+  const std::optional<Vector2> clear = FindClearPlace(before, screen, _covered->FindOn(canvas));
+  if (!clear) return false;
+  text.GetTransform().SetLocalPosition(text.GetTransform().LocalPosition() + Vector3(*clear - before.Position, 0));
   return true;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/TextLabel.h"
-#include "ui/builder/WidgetBase.h"
+#include "units/feedback/HudAreas.h"
 #include "units/interaction/InteractionController.h"
 
 namespace Features::Player {
@@ -60,7 +60,7 @@ public:
 
 private:
   std::vector<Handle<InteractableText>> _texts;
-  std::vector<Handle<RectTransform>> _covered;  // the screen areas that other UI covers
+  Handle<HudAreas> _covered;
 };
 
 }  // namespace Features::Player

@@ -1,5 +1,9 @@
+#include "hub/MarkerBadgesWidget.h"
+#include "mercenaries/hud/MercenaryHUDWidget.h"
 #include "PlayedGame.h"
 #include "quests/QuestHUD.h"
+#include "units/camera/CameraController.h"
+#include "units/feedback/ChangeStatTextController.h"
 #include "units/feedback/HUDView.h"
 #include "units/feedback/InteractableText.h"
 
@@ -16,6 +20,11 @@ protected:
       Run(0.06f);
       look();
     }
+  }
+  /// A point of the world that lies behind a pixel.
+  static Vector3 FindBehind(Vector2 pixel) {
+    auto [eye, direction] = Player::CameraController::CurrentCamera()->ViewportToRay(pixel / Vector2(Screen::Size()));
+    return eye + direction * 10.0f;
   }
 };
 
@@ -65,6 +74,48 @@ TEST_F(ScreenPlacesTest, NoNameVanishesUnderMapOrButtons) {
     name.GetTransform().SetPosition({screen.x / 2, screen.y - 4, 0});
     EXPECT_TRUE(names.MoveIntoView(name));
     EXPECT_LT(name.GetRect().BoxOnScreen().Max().y, screen.y) << "it is cut at the edge";
+  });
+}
+
+TEST_F(ScreenPlacesTest, NoNumberRunsThroughPortraitsOrQuests) {
+  auto& quests = *Scenes::FindFirst<Player::HUDView>()->GetObject().FindInChildren<Quests::QuestHUD>(true);
+  quests.Add({"bread", "Bread", {{"1", "Flour"}, {"2", "Water"}}});
+  OnEachForm([&] {
+    SceneObject& quest = quests.GetObject().FindInChildren<Quests::QuestHUDWidget>()->GetObject();
+    Transform& team = Scenes::FindFirst<Mercenaries::MercenaryHUDWidget>()->GetTransform();
+    const Rect covered[] = {RectTransform::Of(quest).BoxOnScreen(),
+                            RectTransform::Of(team.Find("Team/Places")->GetObject()).BoxOnScreen()};
+    for (const Rect& hud : covered) {
+      Get<Player::ChangeStatTextController>().AddChangeStatText(1280, {},
+                                                                FindBehind({hud.Max().x - 10, hud.Center().y}));
+      int seen = 0, covering = 0;  // frames
+      for (int frame = 0; frame < 60; frame++) {
+        Frame::Run(0.02);
+        auto* number = Scenes::FindFirst<Player::DamageTextEffect>();
+        if (!number) continue;
+        seen++;
+        covering += RectTransform::Of(number->GetObject()).BoxOnScreen().Overlaps(hud);
+      }
+      EXPECT_GT(seen, 40);
+      EXPECT_EQ(covering, 0);
+    }
+  });
+}
+
+TEST_F(ScreenPlacesTest, AMarkerIsHiddenBehindTheButtons) {
+  auto& marker = *Scenes::FindFirst<Hub::MarkerBadgeWidget>();
+  SceneObject& target = SceneObject::Make("Target");
+  marker.Setup({target.GetTransform()}, *Player::CameraController::CurrentCamera(),
+               *Scenes::FindFirst<Player::HudAreas>());
+  OnEachForm([&] {
+    auto isSeenAt = [&](Vector2 pixel) {
+      target.GetTransform().SetPosition(FindBehind(pixel) - Up * 2.4f);
+      Run(0.06f);
+      return marker.GetTransform().Find("Sign")->GetObject().IsActive();
+    };
+    EXPECT_TRUE(isSeenAt(Vector2(Screen::Size()) / 2.0f));
+    EXPECT_FALSE(
+        isSeenAt((*UserInterface::FindPoint("Mail", {0, 0}) + *UserInterface::FindPoint("Inventory", {0, 0})) / 2.0f));
   });
 }
 
