@@ -15,7 +15,7 @@ namespace {
 constexpr float Beside = 1.9f;  // from where he talks to somebody
 constexpr int64_t PotionsWanted = 8;
 
-/// Whether an errand leads to somebody, and not only to what is his: "Show the map to Osric", but not "Find Odo's knife".
+/// Whether an errand leads to somebody, and not only to what is his: "Talk to Osric", but not "Find Odo's knife".
 bool Names(const std::string& errand, const std::string& somebody) {
   size_t name = errand.find(Eyes::Stem(somebody));
   return name != std::string::npos && errand.compare(name + somebody.size(), 2, "'s") != 0;
