@@ -3,6 +3,7 @@
 #include "backend/StoredRecord.h"
 #include "shared/data/ProfileExtensions.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/meta/BattlePassService.h"
 #include "shared/rules/quests/DailyQuestsService.h"
 
 namespace Network {
@@ -10,6 +11,7 @@ namespace Network {
 using Backend::Shared::Data::UserProfile::ProfileExtensions;
 using Backend::Shared::Services::Contains;
 using Backend::Shared::Services::Find;
+using Backend::Shared::Services::BattlePass::BattlePassService;
 using Backend::Shared::Services::Quests::DailyQuestsService;
 
 namespace {
@@ -41,10 +43,14 @@ void StoredNotices::Save() const { SetStoredRecord(Key, _record); }
 
 void StoredNotices::BeforeRefresh(SharedContext& rules, DateTime now) {
   if (rules.GetService<DailyQuestsService>().GetNextRefreshSeconds(now) > 0) return;
+  auto& battlePass = rules.GetService<BattlePassService>();
   _record.Previous = _state.LastRefreshTicks;
   _record.Cancelled.clear();
+  // The refresh pays for completed quests. In another season those points would be lost to this one.
+  bool isOtherSeason = battlePass.GetSeasonStart({_record.Previous}).Ticks != battlePass.GetSeasonStart(now).Ticks;
   for (const QuestProgress& quest : _quests.Quests)
-    if (!quest.QuestCompleted && Contains(_state.CurrentQuests, quest.QuestId)) _record.Cancelled.push_back(quest);
+    if ((isOtherSeason || !quest.QuestCompleted) && Contains(_state.CurrentQuests, quest.QuestId))
+      _record.Cancelled.push_back(quest);
 }
 
 void StoredNotices::TakeCancelledBack() {

@@ -21,7 +21,7 @@ private:
   using ProfileQuestsState = Backend::Shared::Data::UserProfile::Features::ProfileQuestsState;
 
   struct Record {
-    List<QuestProgress> Cancelled;  // by the last free refresh
+    List<QuestProgress> Cancelled;  // by the last free refresh, or paid by it in another season
     int64_t Previous = 0;           // the time of the refresh before it
     // The time of the last refresh, before and after a start with a clock that was behind it.
     int64_t MovedFrom = 0;

@@ -174,5 +174,26 @@ TEST_F(WrongClockTest, AcceptedNoticesStayAndNewOnesComeWithinADay) {
   }
 }
 
+TEST_F(WrongClockTest, AFinishedNoticeIsPaidInItsOwnSeason) {
+  Start(Today);
+  const List<Text> finished = Get<DailyQuestsService>().CurrentQuests();
+  for (const Text& notice : finished) Apply(StartDailyQuestOperation{notice});
+  for (const char* event : {"jump", "run", "swim"}) Apply(ProcessQuestObjectiveProgressOperation{event, 9});
+  auto countClaimable = [&] {
+    return std::ranges::count_if(finished, [&](const Text& notice) {
+      return Get<QuestsService>().GetQuestInProgress(notice) && Get<QuestsService>().GetQuestCompleted(notice);
+    });
+  };
+  for (int hour : {1, 2}) {
+    Start(Today.AddSeconds(30 * Day));
+    EXPECT_EQ(countClaimable(), 0);
+    Start(Today.AddSeconds(hour * Hour));
+    EXPECT_EQ(countClaimable(), std::ssize(finished)) << "the points went to another season";
+  }
+  Start(Today.AddSeconds(2 * Day));
+  Start(Today.AddSeconds(3 * Hour));
+  EXPECT_EQ(countClaimable(), 0) << "the points went to this season";
+}
+
 }  // namespace
 }  // namespace Network
