@@ -24,7 +24,7 @@ DESCRIBE(StoredSeasons::Record)
 
 StoredSeasons::StoredSeasons(const SharedProfile& profile)
     : _state(*ProfileExtensions::GetFeatureState<ProfileBattlePassState>(profile)),
-      _lastPlayed{ProfileExtensions::GetFeatureState<ProfileDailyQuestsState>(profile)->LastRefreshTicks},
+      _lastRefresh{ProfileExtensions::GetFeatureState<ProfileDailyQuestsState>(profile)->LastRefreshTicks},
       _record(LoadStoredRecord<Record>(Key)) {
   if (_state.CurrentSeason.IsNoneOrEmpty()) _record = {};  // it was another player's
 }
@@ -37,10 +37,13 @@ void StoredSeasons::Follow(SharedContext& rules, DateTime now) {
   auto isOfProfile = [&](int64_t time) { return battlePass.GetRunningSeason({time}).Id == _state.CurrentSeason; };
   if (std::ranges::none_of(_record.Starts, isOfProfile)) {
     // A version of the game without this record has saved the profile, within a day after the daily quests' refresh.
+    // The season may have begun in that day.
     _record.Starts.clear();
     _record.WaitingPoints = 0;
-    if (_lastPlayed.Ticks > 0 && isOfProfile(_lastPlayed.Ticks))
-      _record.Starts.push_back(battlePass.GetSeasonStart(_lastPlayed).Ticks);
+    constexpr int64_t Day = 24 * 60 * 60;
+    for (DateTime played : {_lastRefresh, _lastRefresh.AddSeconds(Day)})
+      if (_record.Starts.empty() && _lastRefresh.Ticks > 0 && isOfProfile(played.Ticks))
+        _record.Starts.push_back(battlePass.GetSeasonStart(played).Ticks);
   }
 
   const int64_t running = battlePass.GetSeasonStart(now).Ticks;

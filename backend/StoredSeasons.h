@@ -39,7 +39,7 @@ private:
   void Leave(const BattlePassService& battlePass);
 
   ProfileBattlePassState& _state;
-  const DateTime _lastPlayed;
+  const DateTime _lastRefresh;  // of the daily quests, before this start
   Record _record;
 };
 

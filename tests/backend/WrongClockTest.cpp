@@ -135,16 +135,28 @@ TEST_F(WrongClockTest, PointsReturnOnceTheBagHasRoom) {
 }
 
 TEST_F(WrongClockTest, ASaveFromBeforeThereWereRecordsKeepsItsPoints) {
-  for (DateTime first : {Today, Today.AddSeconds(30 * Day), Today.AddSeconds(-30 * Day), EmptyBattery}) {
-    Start(Today);
-    EarnPoints(int(30 - Points()));
+  auto loseRecords = [this] {
     Quit();
     StoredSettings::Open(_folder.Path);
     for (const char* record : {"Seasons", "Notices"}) StoredSettings::SetText(record, "unreadable, so there is none");
+  };
+  for (DateTime first : {Today, Today.AddSeconds(30 * Day), Today.AddSeconds(-30 * Day), EmptyBattery}) {
+    Start(Today);
+    EarnPoints(int(30 - Points()));
+    loseRecords();
     Start(first);
     Start(Today);
     EXPECT_EQ(Points(), 30) << first.Ticks;
   }
+
+  const DateTime newSeason = Today.AddSeconds(15 * Day);
+  Start(newSeason.AddSeconds(-Hour));  // the last refresh of the notices
+  Start(newSeason.AddSeconds(Hour));
+  EarnPoints(30);
+  loseRecords();
+  Start(newSeason.AddSeconds(30 * Day));
+  Start(newSeason.AddSeconds(2 * Hour));
+  EXPECT_EQ(Points(), 30) << "the season had just begun";
 }
 
 TEST_F(WrongClockTest, AcceptedNoticesStayAndNewOnesComeWithinADay) {
