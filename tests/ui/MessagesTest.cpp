@@ -29,7 +29,7 @@ TEST_F(MessagesTest, TheTutorialTurnsItsPagesInARing) {
   TutorialConfig config{{}, {}, {{"Move", {{"Text", "Pull"}, {"Text", "Push"}}}, {"Move", {{"Text", "Never"}}}}};
   Tutorial::TutorialService tutorial(*_builder, config, _texts);
   for (int opening = 0; opening < 2; opening++) {
-    RunFrames(15);
+    RunFrames(30);  // the second window's buttons lie where the first one's were tapped
     Click(tutorial.Widget().Button());
     RunFrames(5);
     auto* window = Scenes::FindFirst<Tutorial::TutorialWindow>();
