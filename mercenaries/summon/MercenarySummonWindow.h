@@ -4,6 +4,7 @@
 #include "mercenaries/tiles/MercenaryPriceButtonWidget.h"
 #include "mercenaries/tiles/MercenaryStatsWidget.h"
 #include "ui/builder/WindowBase.h"
+#include "ui/notifications/NotificationsContainer.h"
 
 namespace Features::Mercenaries {
 
@@ -48,10 +49,14 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
+  /// Over the preview, above the button.
+  Notifications::NotificationsContainer& NotificationsContainer() { return *_notificationsContainer; }
+
   /// Raised with the type of the item that the player wants to spend.
   Event<Text> SummonClicked;
 
-  RECORD(_title, _tip, _closeButton, _mercenaryStats, _currencyWidgetPrefab, _currenciesRoot, _preview, _summonButton)
+  RECORD(_title, _tip, _closeButton, _mercenaryStats, _currencyWidgetPrefab, _currenciesRoot, _preview, _summonButton,
+         _notificationsContainer)
 
 private:
   void SelectCurrency(size_t index);
@@ -65,6 +70,7 @@ private:
   Handle<Transform> _currenciesRoot;
   Handle<MercenaryPreviewWidget> _preview;
   Handle<MercenaryPriceButtonWidget> _summonButton;
+  Handle<Notifications::NotificationsContainer> _notificationsContainer;
 
   std::vector<SummonCurrencyModel> _currencies;
   std::vector<Handle<MercenarySummonCurrencyWidget>> _widgets;

@@ -3,16 +3,17 @@
 #include "core/container/Service.h"
 #include "shared/data/Operations.h"
 #include "ui/builder/WindowGuard.h"
+#include "ui/notifications/NotificationsGuard.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Mercenaries {
 
 using Backend::Shared::Operations::BuyMercenaryOperation;
 
-MercenarySummonWindowController::MercenarySummonWindowController(Player::HeroFeatures& heroFeatures,
-                                                                 const MercenaryWindowKit& kit,
-                                                                 Currencies::CurrenciesService& currenciesService)
-    : _kit(kit), _currenciesService(currenciesService) {
+MercenarySummonWindowController::MercenarySummonWindowController(
+    Player::HeroFeatures& heroFeatures, const MercenaryWindowKit& kit, Currencies::CurrenciesService& currenciesService,
+    Notifications::NotificationsService& notificationsService)
+    : _kit(kit), _currenciesService(currenciesService), _notificationsService(notificationsService) {
   heroFeatures.Add(Player::HeroFeatures::WithObject::MercenarySummon, [this](const Text& id) { return Open(id); });
 }
 
@@ -50,6 +51,7 @@ Task<> MercenarySummonWindowController::ShowWindow() {
                                                    .Preview = {"PortalPreview", _kit.Figures()}};
   auto& window = guard.Show<MercenarySummonWindow>("MercenariesSummonWindow", setupData, 1,
                                                    MercenaryWindowKit::Options(Core::WindowType::MercenariesSummon));
+  Notifications::NotificationsGuard notifications(_notificationsService, window.NotificationsContainer());
   Subscriptions clicks;
   window.SummonClicked.Subscribe(clicks, this, &MercenarySummonWindowController::Summon);
   co_await guard.WaitForClose();

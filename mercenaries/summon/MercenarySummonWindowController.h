@@ -2,6 +2,7 @@
 #include "items/currencies/CurrenciesService.h"
 #include "mercenaries/summon/MercenarySummonWindow.h"
 #include "mercenaries/tiles/MercenaryWindowKit.h"
+#include "ui/notifications/NotificationsService.h"
 #include "units/interaction/HeroFeatures.h"
 
 namespace Features::Mercenaries {
@@ -10,7 +11,8 @@ namespace Features::Mercenaries {
 class MercenarySummonWindowController {
 public:
   MercenarySummonWindowController(Player::HeroFeatures& heroFeatures, const MercenaryWindowKit& kit,
-                                  Currencies::CurrenciesService& currenciesService);
+                                  Currencies::CurrenciesService& currenciesService,
+                                  Notifications::NotificationsService& notificationsService);
 
   /// Completes when the window is closed.
   Task<> ShowWindow();
@@ -23,6 +25,7 @@ private:
 
   const MercenaryWindowKit& _kit;
   Currencies::CurrenciesService& _currenciesService;
+  Notifications::NotificationsService& _notificationsService;
 };
 
 }  // namespace Features::Mercenaries

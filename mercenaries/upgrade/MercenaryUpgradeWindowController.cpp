@@ -1,9 +1,9 @@
 #include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 
 #include "core/container/Service.h"
-#include "engine/base/AtEnd.h"
 #include "shared/data/Operations.h"
 #include "ui/builder/WindowGuard.h"
+#include "ui/notifications/NotificationsGuard.h"
 #include "ui/sound/InterfaceSounds.h"
 
 namespace Features::Mercenaries {
@@ -40,10 +40,7 @@ Task<> MercenaryUpgradeWindowController::ShowWindow() {
   setupData.Stats.ShowNextStats = true;
   auto& window = guard.Show<MercenaryUpgradeWindow>("MercenariesUpgradeWindow", setupData, 1,
                                                     MercenaryWindowKit::Options(Core::WindowType::MercenariesUpgrade));
-  _notificationsService.RegisterNotificationContainer(window.NotificationsContainer());
-  AtEnd unregister([this, shown = Handle(window)] {
-    if (shown) _notificationsService.UnregisterNotificationContainer(shown->NotificationsContainer());
-  });
+  Notifications::NotificationsGuard notifications(_notificationsService, window.NotificationsContainer());
   Subscriptions clicks;
   window.UpgradeClicked.Subscribe(clicks, this, &MercenaryUpgradeWindowController::Upgrade);
   window.ReviveClicked.Subscribe(clicks, [this](const Text& id) { _kit.Request(ReviveMercenaryOperation{id}); });

@@ -3,6 +3,7 @@
 #include "core/container/Service.h"
 #include "core/helpers/AMath.h"
 #include "engine/base/Log.h"
+#include "ui/notifications/NotificationsGuard.h"
 
 namespace Features::Quests {
 
@@ -15,7 +16,8 @@ DailyQuestsController::DailyQuestsController(
     Network::IBackendService& backendService, UIBuilder::UIBuilderService& uiBuilderService,
     const Items::ItemsService& itemsService, const Timers::TimersService& timersService,
     EngineWrappers::WorldUpdate& worldUpdate, const Player::CustomInteractablesService& customInteractablesService,
-    BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures)
+    BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures,
+    Notifications::NotificationsService& notificationsService)
     : _sharedQuestsService(sharedQuestsService),
       _dailyQuestsService(dailyQuestsService),
       _dailyQuestsConfig(dailyQuestsConfig),
@@ -26,7 +28,8 @@ DailyQuestsController::DailyQuestsController(
       _itemsService(itemsService),
       _timersService(timersService),
       _customInteractablesService(customInteractablesService),
-      _battlePassService(battlePassService) {
+      _battlePassService(battlePassService),
+      _notificationsService(notificationsService) {
   for (auto* changed : {&sharedQuestsService.QuestStarted, &sharedQuestsService.QuestCompleted,
                         &sharedQuestsService.QuestRewardClaimed, &sharedQuestsService.QuestRemoved})
     changed->Subscribe(_subscriptions, this, &DailyQuestsController::OnQuestChanged);
@@ -110,9 +113,9 @@ std::optional<DailyQuestWidget::SetupData> DailyQuestsController::Describe(const
 
 Task<bool> DailyQuestsController::OpenDailyQuestsWindow(Text interactableId) {
   if (interactableId != DailyQuestInteractableId()) co_return false;
-  ClaimWaitingRewards();
   UIBuilder::WindowGuard guard(_uiBuilderService);
-  ShowWindow(guard);
+  Notifications::NotificationsGuard notifications(_notificationsService, ShowWindow(guard).NotificationsContainer());
+  ClaimWaitingRewards();  // if there is still no room, the window says so
   co_await guard.WaitForClose();
   co_return true;
 }
@@ -125,7 +128,7 @@ void DailyQuestsController::ClaimWaitingRewards() {
       _backendService.ProcessSharedOperation(ClaimQuestRewardOperation{questId});
 }
 
-void DailyQuestsController::ShowWindow(UIBuilder::WindowGuard& guard) {
+DailyQuestsWindow& DailyQuestsController::ShowWindow(UIBuilder::WindowGuard& guard) {
   std::vector<DailyQuestWidget::SetupData> quests;
   for (const Text& questId : _dailyQuestsService.CurrentQuests())
     if (auto quest = Describe(questId)) quests.push_back(std::move(*quest));
@@ -157,6 +160,7 @@ void DailyQuestsController::ShowWindow(UIBuilder::WindowGuard& guard) {
   window.ClaimReward.Subscribe(_subscriptions, [this](const Text& questId) {
     _backendService.ProcessSharedOperation(ClaimQuestRewardOperation{questId});
   });
+  return window;
 }
 
 }  // namespace Features::Quests

@@ -6,6 +6,7 @@
 #include "quests/season/BattlePassService.h"
 #include "shared/rules/quests/DailyQuestsService.h"
 #include "ui/builder/WindowGuard.h"
+#include "ui/notifications/NotificationsService.h"
 #include "units/interaction/HeroFeatures.h"
 
 namespace Features::Quests {
@@ -25,7 +26,8 @@ public:
                         UIBuilder::UIBuilderService& uiBuilderService, const Items::ItemsService& itemsService,
                         const Timers::TimersService& timersService, EngineWrappers::WorldUpdate& worldUpdate,
                         const Player::CustomInteractablesService& customInteractablesService,
-                        BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures);
+                        BattlePass::BattlePassService& battlePassService, Player::HeroFeatures& heroFeatures,
+                        Notifications::NotificationsService& notificationsService);
 
   /// The board offers a quest that the player has not accepted.
   const IReadOnlyReactiveValue<bool>& NotStartedQuestsAvailable() const { return _notStartedQuestsAvailable; }
@@ -39,7 +41,7 @@ public:
 
 private:
   void ClaimWaitingRewards();
-  void ShowWindow(UIBuilder::WindowGuard& guard);
+  DailyQuestsWindow& ShowWindow(UIBuilder::WindowGuard& guard);
   void OnUpdate();
   void OnQuestChanged(const Text& questId);
   void RefreshFlags();
@@ -57,6 +59,7 @@ private:
   const Timers::TimersService& _timersService;
   const Player::CustomInteractablesService& _customInteractablesService;
   BattlePass::BattlePassService& _battlePassService;
+  Notifications::NotificationsService& _notificationsService;
 
   int64_t _refreshSeconds = -1;
   ReactiveValue<std::string> _refreshTimer;

@@ -3,6 +3,7 @@
 #include "quests/season/BattlePassWidget.h"
 #include "ui/builder/WindowBase.h"
 #include "ui/dialogs/PurchaseButton.h"
+#include "ui/notifications/NotificationsContainer.h"
 
 namespace Features::Quests {
 
@@ -58,10 +59,13 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
+  Notifications::NotificationsContainer& NotificationsContainer() { return *_notificationsContainer; }
+
   Event<Text> AcceptQuest;
   Event<Text> ClaimReward;
 
-  RECORD(_title, _closeButton, _questWidgetPrefab, _questsRoot, _refreshButton, _refreshTimer, _battlePassWidget)
+  RECORD(_title, _closeButton, _questWidgetPrefab, _questsRoot, _refreshButton, _refreshTimer, _battlePassWidget,
+         _notificationsContainer)
 
 private:
   void AddQuest(const DailyQuestWidget::SetupData& quest);
@@ -75,6 +79,7 @@ private:
   Handle<UniversalAccept::PurchaseButton> _refreshButton;
   Handle<TextLabel> _refreshTimer;
   Handle<BattlePass::BattlePassWidget> _battlePassWidget;
+  Handle<Notifications::NotificationsContainer> _notificationsContainer;
   std::map<Text, Handle<DailyQuestWidget>> _dailyQuests;
   Subscriptions _subscriptions;
 };

@@ -36,6 +36,7 @@ Items::InventoryStage& MakeStage(Gallery& gallery, int64_t seasonPoints) {
   stage.Get<Network::IBackendService>().SetupServerTime(Clock::Milliseconds(), {start});
   stage.Add<Player::CustomInteractablesService>();
   stage.Add<Timers::TimersService>();
+  stage.Add<Notifications::NotificationsService>();
   stage.Add<QuestTexts>();
   stage.Add<BattlePass::BattlePassService>();
   stage.Give("seasonPoints", seasonPoints);

@@ -17,7 +17,7 @@ BattlePassService::BattlePassService(
     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-    const Timers::TimersService& timersService)
+    const Timers::TimersService& timersService, Notifications::NotificationsService& notificationsService)
     : _battlePassConfig(battlePassConfig),
       _sharedBattlePassService(sharedBattlePassService),
       _localizationService(localizationService),
@@ -26,7 +26,8 @@ BattlePassService::BattlePassService(
       _itemsService(itemsService),
       _sharedItemsService(sharedItemsService),
       _itemInfoController(itemInfoController),
-      _timersService(timersService) {
+      _timersService(timersService),
+      _notificationsService(notificationsService) {
   RefreshSeason();
   RefreshProgress();
 
@@ -121,6 +122,7 @@ void BattlePassService::OpenWindow() {
        .ItemDataProvider = _itemsService},
       2);
   _itemInfoController.RegisterInventory(*_battlePassWindow, Items::Info::InfoLayout::ScreenCenter);
+  _notifications.emplace(_notificationsService, _battlePassWindow->NotificationsContainer());
   _battlePassWindow->RewardClicked.Subscribe(_subscriptions, this, &BattlePassService::Claim);
 }
 
@@ -132,6 +134,7 @@ void BattlePassService::Claim(const Text& rewardId) {
 void BattlePassService::CloseWindow() {
   if (!_battlePassWindow) return;
   _itemInfoController.UnregisterInventory(*_battlePassWindow);
+  _notifications.reset();
   _uiBuilderService.HideModalWindow(*_battlePassWindow);
   _battlePassWindow = nullptr;
 }

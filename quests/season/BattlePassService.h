@@ -5,6 +5,7 @@
 #include "quests/season/BattlePassWindow.h"
 #include "shared/rules/meta/BattlePassService.h"
 #include "ui/builder/UIBuilderService.h"
+#include "ui/notifications/NotificationsGuard.h"
 #include "ui/notifications/TimersService.h"
 
 namespace Features::BattlePass {
@@ -22,7 +23,8 @@ public:
                     UIBuilder::UIBuilderService& uiBuilderService, EngineWrappers::WorldUpdate& worldUpdate,
                     const Items::ItemsService& itemsService, const SharedItemsService& sharedItemsService,
                     Items::Info::ItemInfoController& itemInfoController, PlayerInventoryService& playerInventoryService,
-                    const Timers::TimersService& timersService);
+                    const Timers::TimersService& timersService,
+                    Notifications::NotificationsService& notificationsService);
 
   BattlePassWidget::SetupData GetBattlePassWidgetSetupData();
 
@@ -51,11 +53,13 @@ private:
   const SharedItemsService& _sharedItemsService;
   Items::Info::ItemInfoController& _itemInfoController;
   const Timers::TimersService& _timersService;
+  Notifications::NotificationsService& _notificationsService;
 
   int32_t _secondsLeft = -1;
   ReactiveValue<std::string> _timer;
   ReactiveValue<SeasonProgress> _progress;
-  Handle<BattlePassWindow> _battlePassWindow;  // while it is open
+  Handle<BattlePassWindow> _battlePassWindow;                       // while it is open
+  std::optional<Notifications::NotificationsGuard> _notifications;  // in that window
   Subscriptions _subscriptions;
 };
 

@@ -4,6 +4,7 @@
 #include "quests/season/BattlePassWidget.h"
 #include "ui/builder/WindowBase.h"
 #include "ui/items/InventoryItemWidget.h"
+#include "ui/notifications/NotificationsContainer.h"
 
 namespace Features::BattlePass {
 
@@ -68,10 +69,12 @@ public:
   };
   void Setup(const SetupData& setupData, Canvas& canvas);
 
+  Notifications::NotificationsContainer& NotificationsContainer() { return *_notificationsContainer; }
+
   Event<Text> RewardClicked;
 
   RECORD(_levelWidgetPrefab, _rewardItemWidgetPrefab, _seasonName, _timer, _freeRewards, _battlePassRewards,
-         _lastLevelText, _closeButton, _levelsRoot, _fill, _scrollRect)
+         _lastLevelText, _closeButton, _levelsRoot, _fill, _scrollRect, _notificationsContainer)
 
 private:
   void AddRewards(std::span<const BattlePassRewardItemWidget::SetupData> rewards, Transform& root,
@@ -90,6 +93,7 @@ private:
   Handle<Transform> _levelsRoot;
   Handle<Player::FillController> _fill;
   Handle<ScrollView> _scrollRect;
+  Handle<Notifications::NotificationsContainer> _notificationsContainer;
 
   std::function<RewardState(const Text& rewardId)> _getRewardState;
   std::vector<Handle<BattlePassLevelWidget>> _levels;

@@ -1,6 +1,10 @@
 #include "hub/MarkerBadgesWidget.h"
+#include "items/currencies/CurrenciesHUD.h"
 #include "mercenaries/hud/MercenaryHUDWidget.h"
+#include "mercenaries/summon/MercenarySummonWindowController.h"
+#include "mercenaries/upgrade/MercenaryUpgradeWindowController.h"
 #include "PlayedGame.h"
+#include "quests/daily/DailyQuestsController.h"
 #include "quests/QuestHUD.h"
 #include "units/camera/CameraController.h"
 #include "units/feedback/ChangeStatTextController.h"
@@ -117,6 +121,51 @@ TEST_F(ScreenPlacesTest, AMarkerIsHiddenBehindTheButtons) {
     EXPECT_FALSE(
         isSeenAt((*UserInterface::FindPoint("Mail", {0, 0}) + *UserInterface::FindPoint("Inventory", {0, 0})) / 2.0f));
   });
+}
+
+TEST_F(ScreenPlacesTest, AMessageOverAWindowCoversNoTextNoButtonAndNoMoney) {
+  Tasks tasks;
+  auto openBoard = [&] {
+    auto& board = Get<Quests::DailyQuestsController>();
+    tasks.Run(board.OpenDailyQuestsWindow(board.DailyQuestInteractableId()));
+  };
+  const std::pair<const char*, std::function<void()>> windows[] = {
+      {"portal", [&] { tasks.Run(Get<Mercenaries::MercenarySummonWindowController>().ShowWindow()); }},
+      {"stone", [&] { tasks.Run(Get<Mercenaries::MercenaryUpgradeWindowController>().ShowWindow()); }},
+      {"board", openBoard},
+      {"season", [&] {
+         openBoard();
+         Get<BattlePass::BattlePassService>().GetBattlePassWidgetSetupData().OnOpen();
+       }}};
+  for (const auto& [name, open] : windows) {
+    SCOPED_TRACE(name);
+    open();
+    Run(0.5f);
+    OnEachForm([&, name = name] {
+      Get<Notifications::NotificationsService>().ShowNotificationAbout("inventory.notEnough", "Coins, Contract seals");
+      Run(0.5f);
+      TakePicture(fmt::format("message-{}-{}", name, Screen::Size().x));
+      auto* message = Scenes::FindFirst<Notifications::NotificationWidget>();
+      ASSERT_TRUE(message);
+      std::vector<Component*> others;
+      auto add = [&](const auto& elements) { others.insert(others.end(), elements.begin(), elements.end()); };
+      Scenes::VisitRoots([&](SceneObject& root) {
+        for (auto* window : root.FindAllInChildren<UIBuilder::WindowBase>()) {
+          add(window->GetObject().FindAllInChildren<TextLabel>());
+          add(window->GetObject().FindAllInChildren<Button>());
+        }
+        return false;
+      });
+      add(Scenes::FindFirst<Currencies::CurrenciesHUD>()->GetObject().FindAllInChildren<Image>());
+      std::erase(others, message->GetObject().FindInChildren<TextLabel>());
+      const Rect box = RectTransform::Of(message->GetTransform().Find("Line/Plate")->GetObject()).BoxOnScreen();
+      for (Component* other : others)
+        EXPECT_FALSE(RectTransform::Of(other->GetObject()).BoxOnScreen().Overlaps(box)) << other->GetObject().Name();
+      Run(2);  // until the message is gone
+    });
+    tasks.StopAll();
+    Run(0.5f);
+  }
 }
 
 }  // namespace
