@@ -18,10 +18,12 @@ public:
   void Act(TestGame& first, TestGame& second) {
     _game = &first;
     Bytes before = first.GetBytes();
-    auto both = [&](const auto& operation) {
+    auto both = [&]<class TOperation>(const TOperation& operation) {
       std::string failures[2];
       for (TestGame* game : {&first, &second}) try {
-          game->Apply(operation);
+          // The server reads what the client sends.
+          game->Apply(game == &first ? operation
+                                     : Network::Shared::Deserialize<TOperation>(Network::Shared::Serialize(operation)));
         } catch (const std::exception& failure) {
           failures[game == &second] = failure.what();
           EXPECT_TRUE(game->GetBytes() == before) << failure.what();
@@ -29,78 +31,89 @@ public:
       ASSERT_EQ(failures[0], failures[1]);
     };
     first.Now = second.Now = first.Now.AddSeconds(Number(0, 3000));
-    switch (Number(0, 28)) {
-      case 0:
-        return both(GetUnitDropOperation{Pick({"wolf", "fox"}), {float(Number(0, 9)), 0, 1}, {}});
-      case 1:
-        return both(EnemyDiedOperation{"wolf_1", "wolf"});
-      case 2:
-        return both(ReceiveStartItemsOperation());
-      case 3:
-        return both(UseItemOperation{AnyItem()});
-      case 4:
-        return both(SellItemOperation{AnyItem()});
-      case 5:
-        return both(BuyItemOperation{Pick({"0_0", "1_0", "2_0"}), "smith", AnyPosition()});
-      case 6:
-        return both(OpenChestOperation{"chest", "wooden", {}, {}});
-      case 7:
-        return both(LevelUpSkillOperation{AnySkill()});
-      case 8:
-        return both(SetSkillSlotOperation{AnySkill(), Number(0, 4)});
-      case 9:
-        return both(DistributeStatPoint{StatId(Number(0, 3))});
-      case 10:
-        return both(AddMercenaryToTeamOperation{AnyMercenary(), Number(0, 3)});
-      case 11:
-        return both(BuyMercenaryOperation{"rune"});
-      case 12:
-        return both(SellMercenaryOperation{AnyMercenary()});
-      case 13:
-        return both(UpgradeMercenaryOperation{AnyMercenary()});
-      case 14:
-        return both(MercenaryDiedOperation{AnyMercenary()});
-      case 15:
-        return both(ReviveMercenaryOperation{AnyMercenary()});
-      case 16:
-        return both(TownPortalEnteredOperation{{{"wolf_1", "wolf", "wolf", {1, 0, 2}, 5}}, {}, {}, 7, "cave", {}});
-      case 17:
-        return both(ProcessQuestObjectiveProgressOperation{
-            Pick({"kill", "talk", "jump", "run", "swim"}), 1, nullptr, {{"unit", "wolf"}}, nullptr});
-      case 18:
-        return both(ClaimQuestRewardOperation{Pick({"wolves", "dayOne", "dayTwo"})});
-      case 19:
-        return both(RefreshDailyQuestsOperation{Number(0, 1) == 1});
-      case 20:
-        return both(StartDailyQuestOperation{Pick({"dayOne", "dayTwo", "dayThree"})});
-      case 21:
-        return both(AddSeasonPointsTestOperation());
-      case 22:
-        return both(ClaimBattlePassRewardOperation{Pick({"a", "b", "c"})});
-      case 23:
-        return both(RefreshBattlePassSeasonOperation());
-      case 24:
-        for (TestGame* game : {&first, &second}) {
-          auto& items = game->Get<Inventory::ItemsService>();
-          Inventory::InventoryForecast forecast(game->Player(), items);
-          for (const char* currency : {"gold", "gems", "rune"})
-            if (items.HasType(currency) && forecast.TryAddItemsOfType(currency, 30))
-              game->Player().AddItemsOfTypeToPlayer(currency, 30);
-        }
-        return;
-      default:
-        if (Text ground = AnyOf(first.Get<Inventory::WorldInventoryService>().InventoryController().Items());
-            !ground.IsNone() && Number(0, 1))
-          return both(TakeItemOperation{ground});
-        return both(
-            DragItemOperation{AnyItemPosition(), AnyPosition(), _owner, Number(0, 2) ? "king" : AnyMercenary()});
+    int choice = Number(0, int(AllOperations::Count) + 8);
+    int index = 0;
+    AllOperations::ForEach([&]<class TOperation>() {
+      if (index++ != choice) return;
+      TOperation operation;
+      Fill(operation);
+      both(operation);
+    });
+    if (choice < index) return;
+    if (choice == index) {
+      Mail::MailData letter;
+      letter.Items = {std::make_shared<ItemInstanceData>("1", "ring", nullptr)};
+      _lastLetter++;
+      for (TestGame* game : {&first, &second}) {
+        game->Letters.Letters[fmt::format("letter_{}", _lastLetter)] = letter;
+        auto& items = game->Get<Inventory::ItemsService>();
+        Inventory::InventoryForecast forecast(game->Player(), items);
+        for (const char* currency : {"gold", "gems", "rune", "seasonPoints"})
+          if (items.HasType(currency) && forecast.TryAddItemsOfType(currency, 30))
+            game->Player().AddItemsOfTypeToPlayer(currency, 30);
+      }
+      return;
     }
+    // What players do most.
+    if (Text ground = AnyOnGround(); !ground.IsNone() && Number(0, 1)) return both(TakeItemOperation{ground});
+    DragItemOperation drag;
+    Fill(drag);
+    both(drag);
   }
 
 private:
+  // The fields of each operation. One without an overload here doesn't compile.
+  template <class TOperation>
+  requires std::is_empty_v<TOperation>
+  void Fill(TOperation&) {}
+  void Fill(ChangeNicknameOperation& it) { it.Nickname = Pick({"Rowan", "", "Ash"}); }
+  void Fill(TakeItemOperation& it) { it.ItemId = AnyOnGround(); }
+  void Fill(DragItemOperation& it) {
+    it.StartPosition = AnyItemPosition();
+    it = {it.StartPosition, AnyPosition(), _owner, Number(0, 2) ? "king" : AnyMercenary()};
+  }
+  void Fill(UseItemOperation& it) { it.ItemId = AnyItem(); }
+  void Fill(BuyItemOperation& it) { it = {Pick({"0_0", "1_0", "2_0"}), "smith", AnyPosition()}; }
+  void Fill(SellItemOperation& it) { it.ItemId = AnyItem(); }
+  void Fill(EnemyDiedOperation& it) { it = {"wolf_1", "wolf"}; }
+  void Fill(OpenChestOperation& it) { it = {"chest", "wooden", {}, {}}; }
+  void Fill(GetUnitDropOperation& it) { it = {Pick({"wolf", "fox"}), {float(Number(0, 9)), 0, 1}, {}}; }
+  void Fill(DistributeStatPoint& it) { it.StatId = StatId(Number(0, 3)); }
+  void Fill(SetSkillSlotOperation& it) { it = {AnySkill(), Number(0, 4)}; }
+  void Fill(LearnSkillOperation& it) { it.SkillId = AnySkill(); }
+  void Fill(LevelUpSkillOperation& it) { it.SkillId = AnySkill(); }
+  void Fill(AddMercenaryToTeamOperation& it) { it = {AnyMercenary(), Number(0, 3)}; }
+  void Fill(RemoveMercenaryFromTeamOperation& it) { it.Id = AnyMercenary(); }
+  void Fill(BuyMercenaryOperation& it) { it.PurchaseCurrencyItemType = "rune"; }
+  void Fill(SellMercenaryOperation& it) { it.Id = AnyMercenary(); }
+  void Fill(UpgradeMercenaryOperation& it) { it.Id = AnyMercenary(); }
+  void Fill(MercenaryDiedOperation& it) { it.Id = AnyMercenary(); }
+  void Fill(ReviveMercenaryOperation& it) { it.Id = AnyMercenary(); }
+  void Fill(TownPortalEnteredOperation& it) {
+    it = {{{"wolf_1", "wolf", "wolf", {1, 0, 2}, 5}}, {{"wolf_2", "wolf", "wolf", {}}}, {}, 7, "cave", {{1, 2}}};
+  }
+  void Fill(SpawnDungeonItemsOperation& it) {
+    it.Items = {std::make_shared<ItemInstanceData>(fmt::format("saved_{}", ++_lastSaved), Pick({"ring", "gold"}),
+                                                   OnGround(float(Number(0, 9))))};
+  }
+  void Fill(ProcessQuestObjectiveProgressOperation& it) {
+    it = {Pick({"kill", "talk", "jump", "run", "swim"}), 1, nullptr, {{"unit", "wolf"}}, nullptr};
+  }
+  void Fill(RefreshDailyQuestsOperation& it) { it.AllowPurchase = Number(0, 1); }
+  void Fill(ClaimQuestRewardOperation& it) { it.QuestId = Pick({"wolves", "dayOne", "dayTwo"}); }
+  void Fill(StartDailyQuestOperation& it) { it.QuestId = Pick({"dayOne", "dayTwo", "dayThree"}); }
+  void Fill(ClaimBattlePassRewardOperation& it) { it.RewardId = Pick({"a", "b", "c"}); }
+  void Fill(DebugEquipmentGenerationOperation& it) { it = {Rarity(Number(0, 3)), "blade", Number(0, 9), {}}; }
+  void Fill(ReadMailOperation& it) { it.MailId = AnyLetter(); }
+  void Fill(ClaimMailRewardsOperation& it) { it.MailId = AnyLetter(); }
+  void Fill(RemoveMailOperation& it) { it = {AnyLetter(), Number(0, 3) == 0}; }
+  void Fill(DebugExperienceOperation& it) { it.Count = Number(0, 9); }
+
   int Number(int min, int max) { return min + int(_chance() % unsigned(max - min + 1)); }
   Text Pick(std::initializer_list<const char*> texts) { return texts.begin()[Number(0, int(texts.size()) - 1)]; }
   Text AnySkill() { return Pick({"strike", "leap", "calm", "secret"}); }
+  Text AnyLetter() { return fmt::format("letter_{}", Number(0, _lastLetter)); }
+  Text AnyOnGround() { return AnyOf(_game->Get<Inventory::WorldInventoryService>().InventoryController().Items()); }
   Text AnyItem() { return AnyOf(_game->Player().InventoryItems()); }
 
   Text AnyOf(const std::vector<ItemInstance>& items) {
@@ -136,6 +149,8 @@ private:
 
   std::mt19937 _chance;
   TestGame* _game = nullptr;
+  int _lastLetter = 0;
+  int _lastSaved = 0;
   Text _owner;
 };
 
@@ -184,6 +199,7 @@ TEST(Twins, ClientAndServerNeverDiffer) {
         DateTime now = server->Now;
         server = std::make_unique<TestGame>(Network::Shared::Deserialize<SharedProfile>({bytes.data(), bytes.size()}));
         server->Now = now;
+        server->Letters.Letters = client->Letters.Letters;
       }
     }
     EXPECT_GT(profiles.size(), 300u);  // most operations applied
