@@ -4,6 +4,14 @@
 
 namespace Network::Shared::Configs::Items::Positions {
 
+bool DropPosition::Similar(const DropPosition& other) const {
+  auto near = [](const Math::Vector3Network& a, const Math::Vector3Network& b) {
+    constexpr float Precision = 0.001f;
+    return std::abs(a.x - b.x) <= Precision && std::abs(a.y - b.y) <= Precision && std::abs(a.z - b.z) <= Precision;
+  };
+  return near(other.Position, Position) && near(other.RotationEuler, RotationEuler);
+}
+
 bool operator==(const InventoryPosition& a, const InventoryPosition& b) {
   if (&a == &b) return true;
   return std::visit(

@@ -26,10 +26,8 @@ struct DropPosition {
   Math::Vector3Network RotationEuler;
   RECORD(Position, RotationEuler)
 
-  /// By the signed comparison of the vectors, see Math.h.
-  bool Similar(const DropPosition& other) const {
-    return other.Position == Position && other.RotationEuler == RotationEuler;
-  }
+  /// Allows for a difference of 0.001 in each component.
+  bool Similar(const DropPosition& other) const;
 };
 
 /// A slot for equipment, and for a two-handed piece the kind of the other slot that it takes as well.
