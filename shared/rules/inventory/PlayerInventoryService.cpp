@@ -24,7 +24,7 @@ PlayerInventoryService::PlayerInventoryService(ItemsService& itemsService, Profi
                                                WorldInventoryService& worldInventoryService,
                                                const PlayerInventoryConfig& playerInventoryConfig,
                                                InventoriesService& inventoriesService, const PlayerConfig& playerConfig,
-                                               const UnitsConfig& unitsConfig)
+                                               const UnitsConfig& unitsConfig, ISharedLogger& sharedLogger)
     : Handles(sharedContext),
       ItemTaken(operationCallbacksQueue),
       ItemTakeFailed(operationCallbacksQueue),
@@ -34,7 +34,8 @@ PlayerInventoryService::PlayerInventoryService(ItemsService& itemsService, Profi
       ItemDropped(operationCallbacksQueue),
       ItemTypeUsed(operationCallbacksQueue),
       _itemsService(itemsService),
-      _worldInventoryService(worldInventoryService) {
+      _worldInventoryService(worldInventoryService),
+      _sharedLogger(sharedLogger) {
   const UnitData& hero = Get(unitsConfig.Data, &UnitData::UnitType, playerConfig.UnitType);
   _gridController =
       std::make_unique<GridInventoryController>(itemsService, Ensure(inventoryState.Grid), operationCallbacksQueue,
@@ -114,7 +115,11 @@ bool PlayerInventoryService::TryPlace(const ItemInstance& item) {
 
 void PlayerInventoryService::AddItemsOfTypeToPlayer(const Text& itemTypeId, int64_t count) {
   if (count <= 0) return;
-  for (const ItemInstance& item : _itemsService.CreateItemsOfType(itemTypeId, count)) AddItemToPlayer(item);
+  int64_t lost = 0;
+  for (const ItemInstance& item : _itemsService.CreateItemsOfType(itemTypeId, count))
+    if (!AddItemToPlayer(item)) lost += item.Count();
+  if (lost > 0)
+    _sharedLogger.WriteLogWarning(fmt::format("{} of {} \"{}\" had no room and are lost", lost, count, itemTypeId));
 }
 
 bool PlayerInventoryService::AddItemToSlot(const ItemInstance& itemInstance, const InventoryPosition& position) {

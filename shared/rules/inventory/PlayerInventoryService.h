@@ -17,7 +17,7 @@ public:
                          SharedContext& sharedContext, OperationCallbacksQueue& operationCallbacksQueue,
                          WorldInventoryService& worldInventoryService,
                          const PlayerInventoryConfig& playerInventoryConfig, InventoriesService& inventoriesService,
-                         const PlayerConfig& playerConfig, const UnitsConfig& unitsConfig);
+                         const PlayerConfig& playerConfig, const UnitsConfig& unitsConfig, ISharedLogger& sharedLogger);
 
   OperationCallback<ItemInstance> ItemTaken;
   OperationCallback<> ItemTakeFailed;           // no room for an operation's items; the inventory is unchanged
@@ -42,10 +42,11 @@ public:
   bool EnoughSpace(std::span<const ItemInstance> items);
 
   /// The item joins its stack, is equipped when a slot is free, or goes to the belt or the backpack. False when it fits
-  /// nowhere.
+  /// nowhere, or when the hero has it already.
   bool AddItemToPlayer(const ItemInstance& itemInstance);
 
-  /// The same for a number of new items of a type. What fits nowhere is lost: ask an InventoryForecast first.
+  /// The same for a number of new items of a type. What fits nowhere is lost, with a warning: ask an InventoryForecast
+  /// first.
   void AddItemsOfTypeToPlayer(const Text& itemTypeId, int64_t count);
 
   /// The item joins its stack or goes to exactly this position, which must be free.
@@ -73,6 +74,7 @@ private:
 
   ItemsService& _itemsService;
   WorldInventoryService& _worldInventoryService;
+  ISharedLogger& _sharedLogger;
   std::unique_ptr<Controllers::GridInventoryController> _gridController;
   std::unique_ptr<Controllers::EquipmentInventoryController> _equipmentController;
   std::unique_ptr<Controllers::BeltInventoryController> _beltController;

@@ -117,6 +117,8 @@ void BattlePassService::RecycleLastLevel(const BattlePassLevel& level) {
 }
 
 void BattlePassService::Process(const AddSeasonPointsTestOperation&, DateTime) {
+  if (!Inventory::InventoryForecast(_playerInventoryService, _itemsService).TryAddItemsOfType("seasonPoints", 1))
+    return _playerInventoryService.ItemTakeFailed.Enqueue();
   _playerInventoryService.AddItemsOfTypeToPlayer("seasonPoints", 1);
 }
 
