@@ -16,8 +16,6 @@ bool Pointer::WentDown() { return pointer.Phase == FingerPhase::Down; }
 
 bool Pointer::IsDown() { return pointer.Phase <= FingerPhase::Held; }
 
-bool Pointer::WentUp() { return pointer.Phase == FingerPhase::Up; }
-
 void Pointer::Advance() {
   const auto& fingers = Fingers::Now();
   auto same = std::ranges::find(fingers, pointer.Id, &Finger::Id);

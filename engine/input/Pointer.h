@@ -11,8 +11,6 @@ public:
   static Vector2 Position();
   static bool WentDown();
   static bool IsDown();
-  /// False when the system cancelled the touch: then only IsDown changes.
-  static bool WentUp();
 
   /// Follows the fingers, once a frame.
   static void Advance();

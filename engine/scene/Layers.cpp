@@ -17,8 +17,6 @@ void Layers::SetNames(std::vector<std::string> names) {
   Known() = std::move(names);
 }
 
-std::span<const std::string> Layers::Names() { return Known(); }
-
 void Layers::SetForShow(uint32_t layers) { forShow = layers; }
 uint32_t Layers::ForShow() { return forShow; }
 

@@ -12,7 +12,6 @@ public:
   /// Objects in these layers are only visual: the navigation mesh ignores them.
   static void SetForShow(uint32_t layers);
   static uint32_t ForShow();
-  static std::span<const std::string> Names();
 
   /// The number of a layer. Throws when there is none of that name.
   static int Number(std::string_view name);

@@ -40,24 +40,7 @@ void CancelListener::StopListening() {
 
 bool CancelToken::IsCancelled() const { return _state && _state->IsCancelled; }
 
-class CancelSource::Link final : Detail::CancelListener {
-public:
-  Link(CancelSource& source, const CancelToken& token) : _source(source) { Listen(token._state); }
-
-private:
-  void OnCancel() override { _source.Cancel(); }
-
-  CancelSource& _source;
-};
-
 CancelSource::CancelSource() : _state(std::make_shared<Detail::CancelState>()) {}
-
-CancelSource::CancelSource(std::initializer_list<CancelToken> linked) : CancelSource() {
-  for (const CancelToken& token : linked) {
-    if (token.IsCancelled()) Cancel();
-    _links.push_back(std::make_unique<Link>(*this, token));
-  }
-}
 
 CancelSource::~CancelSource() { Cancel(); }
 

@@ -12,7 +12,7 @@ namespace Detail {
 
 class CancelState;
 
-/// Is notified at once when a source is cancelled: a wait, or a linked source.
+/// Is notified at once when a source is cancelled: a wait.
 class CancelListener {
 public:
   CancelListener() = default;
@@ -49,12 +49,10 @@ private:
   std::shared_ptr<Detail::CancelState> _state;
 };
 
-/// Cancels whatever was started with its token: on Cancel, when it goes out of scope, or when one of the tokens that it
-/// is linked to is cancelled.
+/// Cancels whatever was started with its token, on Cancel or when it goes out of scope.
 class CancelSource {
 public:
   CancelSource();
-  explicit CancelSource(std::initializer_list<CancelToken> linked);
   ~CancelSource();
   CancelSource(const CancelSource&) = delete;
   CancelSource& operator=(const CancelSource&) = delete;
@@ -66,9 +64,7 @@ public:
   void Cancel();
 
 private:
-  class Link;
   std::shared_ptr<Detail::CancelState> _state;
-  std::vector<std::unique_ptr<Link>> _links;
 };
 
 }  // namespace Engine

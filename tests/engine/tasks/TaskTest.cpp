@@ -196,7 +196,7 @@ TEST(TaskTest, ATokenEndsEveryWaitThatNamesIt) {
   Story told;
   Tasks tasks;
   CancelSource life;
-  CancelSource attack({life.Token()});
+  CancelSource attack;
   auto wait = [](Story& story, std::string name, CancelToken token) -> Task<> {
     Witness witness{story, name};
     co_await NextFrame(token);
@@ -212,7 +212,6 @@ TEST(TaskTest, ATokenEndsEveryWaitThatNamesIt) {
   EXPECT_EQ(told, (Story{"attack gone", "life gone"}));
   tasks.Run(wait(told, "late", life.Token()));
   EXPECT_EQ(told.back(), "late gone");
-  EXPECT_TRUE(CancelSource({life.Token()}).IsCancelled());
 }
 
 TEST(TaskTest, AnEndedOwnerTakesNoNewTasks) {
