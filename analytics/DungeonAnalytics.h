@@ -3,6 +3,7 @@
 #include "core/context/CurrentDungeonConfig.h"
 #include "mercenaries/fractions/IReadOnlyFractionsModel.h"
 #include "mercenaries/roster/IReadOnlyMercenariesModel.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "shared/rules/loot/ChestDropService.h"
 #include "shared/rules/quests/DailyQuestsService.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "analytics/ResourceReports.h"
 #include "mercenaries/roster/IReadOnlyMercenariesModel.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 
 namespace Features::Analytics {
 

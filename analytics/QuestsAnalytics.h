@@ -1,5 +1,6 @@
 #pragma once
 #include "analytics/ResourceReports.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/quests/DailyQuestsService.h"
 
 namespace Features::Analytics {

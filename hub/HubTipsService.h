@@ -1,5 +1,6 @@
 #pragma once
 #include "mercenaries/hud/MercenaryHUDWidgetController.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 #include "ui/tutorial/TutorialService.h"
 
 namespace Features::Hub {

@@ -1,5 +1,5 @@
 #pragma once
-#include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/data/configs/LocalizationConfigs.h"
 
 namespace Core {
 

@@ -8,6 +8,7 @@
 #include "engine/ui/graphics/TextLabel.h"
 #include "quests/QuestHUD.h"
 #include "shared/data/configs/BossConfigs.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/data/NetworkTypesExtensions.h"
 #include "shared/rules/hero/PlayerLevelService.h"
 #include "shared/rules/inventory/PlayerInventoryService.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/localization/LocalizationService.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/rules/world/DungeonService.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/dialogs/BetaEndWindow.h"

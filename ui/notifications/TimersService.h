@@ -2,6 +2,7 @@
 #include <chrono>
 
 #include "core/localization/LocalizationService.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 
 namespace Features::Timers {
 

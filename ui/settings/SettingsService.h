@@ -2,6 +2,7 @@
 #include "core/localization/LocalizationService.h"
 #include "core/reactive/ReactiveValue.h"
 #include "rendering/GraphicsService.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/settings/SettingsWindow.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/localization/LocalizationService.h"
+#include "shared/data/configs/InterfaceConfigs.h"
 #include "ui/builder/UIBuilderService.h"
 #include "ui/tutorial/TutorialButton.h"
 #include "ui/tutorial/TutorialWindow.h"

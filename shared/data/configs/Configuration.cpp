@@ -14,6 +14,7 @@
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/data/configs/ItemsConfigs.h"
 #include "shared/data/configs/LeaderboardConfigs.h"
+#include "shared/data/configs/LocalizationConfigs.h"
 #include "shared/data/configs/LootConfigs.h"
 #include "shared/data/configs/MercenariesConfigs.h"
 #include "shared/data/configs/PlayerConfigs.h"

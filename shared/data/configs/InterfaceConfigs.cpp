@@ -40,11 +40,6 @@ DESCRIBE(MinimapMarkerData)
 DESCRIBE(MinimapMarkersConfig)
 }  // namespace Network::Shared::Configs::Markers
 
-namespace Network::Shared::Configs::Localization {
-DESCRIBE(LocalizationData)
-DESCRIBE(LocalizationConfig)
-}  // namespace Network::Shared::Configs::Localization
-
 namespace Network::Shared::Configs::Analytics {
 DESCRIBE(AnalyticsConfig)
 }  // namespace Network::Shared::Configs::Analytics

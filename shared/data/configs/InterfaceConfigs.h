@@ -164,24 +164,6 @@ struct MinimapMarkersConfig {
 
 }  // namespace Network::Shared::Configs::Markers
 
-namespace Network::Shared::Configs::Localization {
-
-/// One text in all languages.
-struct LocalizationData {
-  Text Key;
-  Text ru;
-  Text en;
-  RECORD(Key, ru, en)
-};
-
-/// All texts of the game.
-struct LocalizationConfig {
-  List<LocalizationData> Data;
-  RECORD(Data)
-};
-
-}  // namespace Network::Shared::Configs::Localization
-
 namespace Network::Shared::Configs::Analytics {
 
 /// The item types that analytics tracks.

@@ -5,7 +5,7 @@
 #include "core/container/Container.h"
 #include "core/resources/JsonSerializationService.h"
 #include "engine/assets/Assets.h"
-#include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/data/configs/LocalizationConfigs.h"
 #include "TemporaryFolder.h"
 
 using namespace Core;
