@@ -3,7 +3,7 @@
 #include "engine/scene/PartField.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LineLayout.h"
 
 namespace Features::Items::Views {
 
@@ -29,6 +29,11 @@ void BeltWidget::Setup(const SetupData& setupData) {
   setupData.Inventory.ItemRemoved.Subscribe(
       _subscriptions, [this](const ItemInstance&, const BeltInventoryPosition& position) { _tiles.Remove(position); });
   setupData.Inventory.ItemCountUpdated.Subscribe(_subscriptions, &_tiles, &ItemTiles::UpdateCount);
+}
+
+bool BeltWidget::HasRoomFor(int slots) const {
+  float spacing = _slotWidgetsRoot->GetObject().Get<RowLayout>().Spacing;
+  return float(slots) * (_slotSize + spacing) - spacing <= _slotWidgetsRoot->Size().x;
 }
 
 void BeltWidget::SetBig(bool isBig) {

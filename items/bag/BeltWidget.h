@@ -15,6 +15,8 @@ public:
     const IItemDataProvider& ItemDataProvider;
   };
   void Setup(const SetupData& setupData);
+  /// Whether so many slots lie within the rectangle that the template gives.
+  bool HasRoomFor(int slots) const;
 
   /// Large at the lower edge of the screen in play, small at its place in a window.
   void SetBig(bool isBig);

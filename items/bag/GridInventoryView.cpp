@@ -31,6 +31,11 @@ void GridInventoryView::Setup(const SetupData& setupData) {
   setupData.Inventory->ItemCountUpdated.Subscribe(_subscriptions, &_tiles, &ItemTiles::UpdateCount);
 }
 
+bool GridInventoryView::HasRoomFor(Vector2Int size) const {
+  Vector2 room = GetObject().Get<RectTransform>().Size(), needed = GetCellsSizeDelta(size);
+  return needed.x <= room.x && needed.y <= room.y;
+}
+
 void GridInventoryView::MakeSlots() {
   _gridLayout->Columns = _inventorySize.x;
   for (int x = 0; x < _inventorySize.x; x++)

@@ -18,6 +18,8 @@ public:
     const IItemDataProvider& ItemDataProvider;
   };
   void Setup(const SetupData& setupData);
+  /// Whether so many columns and rows of cells lie within the rectangle that the template gives.
+  bool HasRoomFor(Vector2Int size) const;
 
   void OnDragStart(Vector2Int cell, Vector2Int size) override;
   void OnDragComplete() override { _tiles.SetCatchPointers(true); }

@@ -19,6 +19,7 @@ public:
   void Setup(const SetupData& setupData);
 
   GridInventoryView& Inventory() { return *_gridInventoryView; }
+  const GridInventoryView& Inventory() const { return *_gridInventoryView; }
   InventoryEquipment& Equipment() { return *_inventoryEquipment; }
   InventoryHeroStatsWidget& HeroStats() { return *_inventoryHeroStatsWidget; }
   /// Null in a window that has no drop area.

@@ -39,6 +39,7 @@ Problems CheckAll(const std::filesystem::path& folder) {
   Wiring::OpenedContent opened(AssetFolders);
   CheckFigures(content, problems);
   CheckEffects(content, problems);
+  CheckInventoryWindow(content, problems);
   if (!problems.empty()) return problems;  // the remaining checks are slow
   CheckRooms(content, problems);
   CheckBossHall(content, problems);

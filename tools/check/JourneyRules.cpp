@@ -1,13 +1,17 @@
+#include "engine/base/EnumNames.h"
 #include "Rules.h"
 #include "shared/data/configs/AIConfigs.h"
 #include "shared/data/configs/ArenaConfigs.h"
 #include "shared/data/configs/BossConfigs.h"
 #include "shared/data/configs/DungeonsConfigs.h"
+#include "shared/data/configs/EquipmentGenerationConfigs.h"
 #include "shared/data/configs/HubConfigs.h"
 #include "shared/data/configs/InterfaceConfigs.h"
+#include "shared/data/configs/LocalizationConfigs.h"
 #include "shared/data/configs/LootConfigs.h"
 #include "shared/data/configs/PlayerConfigs.h"
 #include "shared/data/configs/QuestsConfigs.h"
+#include "shared/data/configs/QuestScriptsConfigs.h"
 #include "shared/data/configs/SpawnConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
 #include "shared/rules/Lookup.h"
@@ -77,6 +81,20 @@ constexpr std::string_view ObjectiveTypes[] = {
     "KillEnemies",     "OpenChest", "SummonMercenary", "UpgradeMercenary", "Interact",
     "CompleteDungeon", "Talk",      "ItemTypeReceived"};
 
+/// Where all but one enemy drop items for quests, that one was forgotten, and its kills slow the story down.
+void ExpectQuestItems(const Content& content, const List<Generation::Dungeon::Enemies::DungeonEnemyTypeData>& enemies,
+                      const std::string& place, Problems& problems) {
+  std::set<Text> droppers;
+  for (const Quest& quest : content.Get<QuestsConfig>().Quests)
+    for (const auto& script : quest.Scripts)
+      if (auto* loot = dynamic_cast<const AddUnitLootScriptConfig*>(script.get())) droppers.insert(loot->UnitType);
+  std::vector<Text> others;
+  for (const auto& enemy : enemies)
+    if (!droppers.contains(enemy.UnitType)) others.push_back(enemy.UnitType);
+  Expect(problems, others.size() != 1 || enemies.size() == 1, "{}: {} alone drops no item for a quest", place,
+         others.empty() ? Text() : others[0]);
+}
+
 }  // namespace
 
 void CheckDungeons(const Content& content, Problems& problems) {
@@ -94,6 +112,7 @@ void CheckDungeons(const Content& content, Problems& problems) {
     Expect(problems, generated, "{}: nothing says how it is built", place);
     if (!generated) continue;
     ExpectDrawable(content, generated->UnitTypes, place, problems);
+    ExpectQuestItems(content, generated->UnitTypes, place, problems);
     Expect(problems, generated->ResultPower > 0, "{}: nobody fits into a ResultPower of 0", place);
     Expect(problems, generated->MinBranchCount <= generated->MaxBranchCount,
            "{}: its side ways are fewer at most than at least", place);
@@ -112,6 +131,21 @@ void CheckLoot(const Content& content, Problems& problems) {
   for (const ChestConfig& chest : chests)
     ExpectLoot(chest.AdditionalItemsDrop, "ChestsConfig." + chest.ChestType.Value(), problems);
   Expect(problems, Find(chests, &ChestConfig::ChestType, "TestChest"), "ChestsConfig: rooms hold chests of TestChest");
+
+  namespace Equipment = Generation::Equipment;
+  const auto& names = content.Get<Equipment::EquipmentNamesConfig>().RaritiesNames;
+  const auto& generation = content.Get<Equipment::EquipmentGenerationConfig>();
+  for (const auto& type : generation.EquipmentSpecials)
+    for (const auto& common : generation.RaritiesCommon)
+      Expect(problems,
+             std::ranges::any_of(names,
+                                 [&](const Equipment::RarityNames& entry) {
+                                   return entry.Rarity == common.Rarity &&
+                                          entry.EquipmentSubType == type.EquipmentSubType &&
+                                          !entry.AdjectivesLocalizationKeys.empty() &&
+                                          !entry.NounsLocalizationKeys.empty();
+                                 }),
+             "EquipmentNamesConfig: {} has no names as {}", type.EquipmentSubType, EnumName(common.Rarity));
 }
 
 void CheckArena(const Content& content, Problems& problems) {

@@ -8,6 +8,7 @@
 #include "shared/data/configs/HubConfigs.h"
 #include "shared/data/configs/InterfaceConfigs.h"
 #include "shared/data/configs/ItemsConfigs.h"
+#include "shared/data/configs/LocalizationConfigs.h"
 #include "shared/data/configs/LootConfigs.h"
 #include "shared/data/configs/MercenariesConfigs.h"
 #include "shared/data/configs/QuestsConfigs.h"

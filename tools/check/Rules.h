@@ -24,6 +24,8 @@ void CheckTexts(const Content& content, Problems& problems);
 void CheckFigures(const Content& content, Problems& problems);
 /// Loads the effects of the skills: each must be of the kind that its skill works with. The assets have to be open.
 void CheckEffects(const Content& content, Problems& problems);
+/// The bag and the belt must have room in their windows. The assets have to be open.
+void CheckInventoryWindow(const Content& content, Problems& problems);
 /// Loads the rooms of which the dungeons are built. The assets have to be open.
 void CheckRooms(const Content& content, Problems& problems);
 /// Checks that the boss's hall suits her attacks. The assets have to be open.

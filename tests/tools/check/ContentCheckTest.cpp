@@ -96,6 +96,13 @@ TEST(ContentCheck, TellsWhatIsWrongAndWhere) {
       {"ItemsConfig", "{\"x\": 1, \"y\": 3}", "{\"x\": 1, \"y\": 2}",
        "Icons/Items/Sword has not the shape of 1 by 2 cells"},
       {"UnitsConfig", "\"Height\": 1.83", "\"Height\": 2.6", "UnitsConfig.Data[Brute]: is 2.6 m high, but drawn 1.8"},
+      {"QuestsConfig", "\"UnitType\": \"Wraith\"", "\"UnitType\": \"Skeleton\"",
+       "DungeonsConfig.Configs[crypt_2]: Wraith alone drops no item for a quest"},
+      {"EquipmentNamesConfig", "\"EquipmentSubType\": \"hammer\"", "\"EquipmentSubType\": \"sword\"",
+       "EquipmentNamesConfig: hammer has no names as Common"},
+      {"PlayerInventoryConfig", "\"x\": 10", "\"x\": 11",
+       "PlayerInventoryConfig.GridSize: the inventory window has no room for 11 by 6 cells"},
+      {"PlayerInventoryConfig", "\"BeltSize\": 4", "\"BeltSize\": 5", "the belt has no room for 5 slots"},
       {"UnitsConfig", "Prefabs/Units/Footman", "Prefabs/Units/MawPortal", "Prefabs/Units/MawPortal has no bone "},
   };
   for (const auto& fault : faults) {
