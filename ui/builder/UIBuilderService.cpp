@@ -111,8 +111,8 @@ void UIBuilderService::HideModalWindow(WindowBase& window) {
     WindowParameters before = _windows.back();
     _windows.pop_back();
     Fingers::SetMultiTouch(before.SupportMultiTouchBefore);
-    _gameCamera.SetRenderingLayers(before.FullScreenBefore);
-    _gameCamera.SetPostprocessingEnabled(before.FullScreenBefore);
+    _gameCamera.SetRenderingLayers(before.RenderingLayersBefore);
+    _gameCamera.SetPostprocessingEnabled(before.RenderingLayersBefore);
   }
 
   Sounds::PlayInterfaceSound("Sounds/WindowClose");

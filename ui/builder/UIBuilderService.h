@@ -89,7 +89,7 @@ private:
   /// The state before a window was shown.
   struct WindowParameters {
     bool SupportMultiTouchBefore;
-    bool FullScreenBefore;
+    bool RenderingLayersBefore;
   };
 
   template <class T>

@@ -4,8 +4,7 @@
 
 namespace Features::UIControls {
 
-/// The look of the tabs and buttons in the mercenary windows: they glow while held, and their text fades when they are
-/// disabled.
+/// The look of a tab in any window: it glows while held, and its text fades when it is disabled.
 class MercenaryButtonWidget : public Component {
 public:
   AdvancedButton& Button() { return *_button; }

@@ -4,7 +4,7 @@
 
 namespace Features::Settings {
 
-/// Opens the settings.
+/// A round button of the HUD that opens a window: the settings or the bag.
 class SettingsButtonWidget : public UIBuilder::WidgetBase {
 public:
   using SetupData = std::function<void()>;
