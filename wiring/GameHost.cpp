@@ -15,7 +15,7 @@ namespace Wiring {
 using namespace Engine;
 
 namespace {
-constexpr const char* Version = "0.1";
+constexpr const char* Version = GAME_VERSION;  // from CMakeLists.txt
 constexpr int VersionCode = 1;
 constexpr float DotsPerInch = 160;  // a window replaces it with that of its display
 }  // namespace

@@ -1,5 +1,6 @@
 #include "world/gallery/WorldViews.h"
 
+#include "engine/platform/Application.h"
 #include "engine/scene/Scenes.h"
 #include "ui/gallery/SampleTrader.h"
 #include "world/arena/ArenaRewardsWindow.h"
@@ -47,7 +48,8 @@ void ShowLargeMap(Gallery& gallery) {
 
 void ShowDungeonVersion(Gallery& gallery) {
   gallery.Builder().BuildWidget<Dungeon::DungeonInfoWidget>(
-      "DungeonVersionWidget", WidgetGroup::HUD, {.ApplicationVersion = "0.1", .Seed = 2147483646, .Level = "cellar_1"});
+      "DungeonVersionWidget", WidgetGroup::HUD,
+      {.ApplicationVersion = Application::About().Version, .Seed = 2147483646, .Level = "cellar_1"});
 }
 
 /// The leaderboards on a busy day, or before the server has answered.
