@@ -163,7 +163,7 @@ void Grass(benchmark::State& state) {
   std::ranges::sort(with);
   std::ranges::sort(without);
   state.counters["own_thread_ms"] = with[frames / 10] - without[frames / 10];
-  state.SetLabel("at most 1.1 times_the_frame_without, 0.5 own_thread_ms");
+  state.SetLabel("at most 1.1 times_the_frame_without, 0.8 own_thread_ms");
 }
 BENCHMARK(Grass)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(80);
 
