@@ -35,9 +35,13 @@ Engine::Task<Core::LoadingScreen> DungeonContext::LoadScene() {
   return SceneContext::LoadScene();
 }
 
-void DungeonContext::AddFeatures(FeatureList& features) {
+void DungeonContext::ForgetLastScene() {
+  SceneContext::ForgetLastScene();
   GetContainer().Resolve<Network::IBackendService>().ProcessSharedOperation(
       Backend::Shared::Operations::TownPortalClosedOperation());
+}
+
+void DungeonContext::AddFeatures(FeatureList& features) {
   features.AddRecord(Core::MercenaryFormationParameters{.PartyChangeEnabled = false});
   features.AddRecord(ChooseDungeon());
 

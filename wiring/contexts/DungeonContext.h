@@ -13,6 +13,8 @@ public:
   Engine::Task<Core::LoadingScreen> LoadScene() override;
 
 private:
+  /// Also discards the dungeon to which an open town portal leads back.
+  void ForgetLastScene() override;
   void AddFeatures(FeatureList& features) override;
   /// The dungeon named in the parameters, or else the default one.
   Core::CurrentDungeonConfig ChooseDungeon();

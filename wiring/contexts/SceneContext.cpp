@@ -15,10 +15,13 @@ Engine::Task<Core::LoadingScreen> SceneContext::LoadScene() {
   return GetContainer().Resolve<Core::SceneLoadingService>().LoadScene(_scene, true);
 }
 
-void SceneContext::BuildServices() {
-  // A new scene starts with no items on the ground.
+void SceneContext::ForgetLastScene() {
   GetContainer().Resolve<Network::IBackendService>().ProcessSharedOperation(
       Backend::Shared::Operations::ClearWorldItemsOperation());
+}
+
+void SceneContext::BuildServices() {
+  ForgetLastScene();
   FeatureList features(GetContainer());
   AddFeatures(features);
   features.Build();

@@ -17,8 +17,12 @@ protected:
   SceneContext(std::string scene, std::string music, Core::Container& globalContainer,
                Core::ContextParameters parameters);
 
+  /// Clears what the profile keeps of the last scene: the items on the ground. Called after the scene has loaded and
+  /// before any service is built.
+  virtual void ForgetLastScene();
+
 private:
-  /// Called after the scene has loaded.
+  /// Lists the services. Called after ForgetLastScene.
   virtual void AddFeatures(FeatureList& features) = 0;
 
   std::string _scene;
