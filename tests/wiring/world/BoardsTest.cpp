@@ -1,6 +1,7 @@
 #include "engine/net/Http.h"
 #include "engine/platform/Device.h"
 #include "engine/tasks/Clock.h"
+#include "Labels.h"
 #include "ServedGame.h"
 #include "units/interaction/CustomInteractablesService.h"
 #include "world/arena/ArenaLootGenerationService.h"
@@ -134,8 +135,7 @@ TEST_F(BoardsTest, TheCountdownShowsWholeHoursAndMinutes) {
   Wait([&] { return weekStart.Ticks > 0 && !Read("Weekly").empty(); });
   backend.SetupServerTime(Clock::Milliseconds(), weekStart.AddSeconds(54 * 60 + 10));
   Run(0.04f);
-  Transform& window = Scenes::FindFirst<Leaderboard::ArenaWindow>()->GetTransform();
-  EXPECT_EQ(window.Find("Panel/Sheet/Weekly/Time/Left")->GetObject().Get<TextLabel>().Text, "167h:5m");
+  EXPECT_EQ(ReadLabel<Leaderboard::ArenaWindow>("Panel/Sheet/Weekly/Time/Left"), "167h:5m");
 }
 
 }  // namespace
