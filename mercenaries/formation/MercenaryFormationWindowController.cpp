@@ -49,9 +49,8 @@ void MercenaryFormationWindowController::ShowWindow() {
 
 /// The text of each slot's first bonus.
 std::vector<std::string> MercenaryFormationWindowController::DescribePlaces() const {
-  constexpr int32_t Places = 6;
-  std::vector<std::string> texts(Places);
-  for (int32_t i = 0; i < Places; i++) {
+  std::vector<std::string> texts(MercenariesService::PlacesCount);
+  for (int32_t i = 0; i < MercenariesService::PlacesCount; i++) {
     const auto* place = Backend::Shared::Services::Find(_kit.Config.SlotsBuffs, &SlotBuffs::SlotIndex, i);
     if (!place || place->Buffs.empty()) continue;
     const auto& buff = place->Buffs.front();

@@ -8,6 +8,7 @@
 #include "shared/data/configs/SpawnConfigs.h"
 #include "shared/data/configs/UnitsConfigs.h"
 #include "shared/rules/Lookup.h"
+#include "shared/rules/mercenaries/MercenariesService.h"
 #include "shared/rules/Vocabulary.h"
 #include "skills/casting/SkillControllerFactory.h"
 
@@ -148,7 +149,7 @@ void CheckMercenaries(const Content& content, Problems& problems) {
                                }),
            "MercenariesConfig: nobody comes for {}", price.SummonCurrencyItemType);
   Expect(problems, config.SlotsPrices.size() == 4, "MercenariesConfig: the party has four places to sell");
-  for (int slot = 0; slot < 6; slot++)
+  for (int slot = 0; slot < Backend::Shared::Services::Mercenaries::MercenariesService::PlacesCount; slot++)
     Expect(problems, Find(config.SlotsBuffs, &SlotBuffs::SlotIndex, slot), "MercenariesConfig: place {} gives nothing",
            slot);
 }

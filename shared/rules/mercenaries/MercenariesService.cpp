@@ -12,8 +12,6 @@ namespace Backend::Shared::Services::Mercenaries {
 
 namespace {
 
-constexpr int32_t TeamPlacesCount = 6;  // how many the formation has; SlotsCount says how many may be taken
-
 /// Throws when the configuration lacks the price.
 MercenaryPrices::Price Required(std::optional<MercenaryPrices::Price> price, std::string_view action,
                                 const Text& subject) {
@@ -144,7 +142,7 @@ void MercenariesService::Process(const AddMercenaryToTeamOperation& operation, D
   GetMercenaryInventory(mercenary.Id);  // throws for a mercenary of an unknown type
   const Text& id = mercenary.Id;
   int32_t slot = operation.SlotIndex;
-  if (slot < 0 || slot >= TeamPlacesCount) throw std::out_of_range(fmt::format("the team has no place {}", slot));
+  if (slot < 0 || slot >= PlacesCount) throw std::out_of_range(fmt::format("the team has no place {}", slot));
   auto* occupant = Find(_state.Team, &MercenaryTeamState::SlotIndex, slot);
   if (!occupant && !HasFreeSlotForMercenary(id)) return;
 

@@ -23,6 +23,8 @@ class MercenariesService : public Handles<AddMercenaryToTeamOperation, RemoveMer
                                           BuyMercenaryOperation, SellMercenaryOperation, UpgradeMercenaryOperation,
                                           MercenaryDiedOperation, ReviveMercenaryOperation, BuyMercenarySlotOperation> {
 public:
+  static constexpr int32_t PlacesCount = 6;  // in the formation; SlotsCount says how many may be taken
+
   MercenariesService(ProfileMercenariesState& profileMercenariesState, SharedContext& sharedContext,
                      OperationCallbacksQueue& operationCallbacksQueue, RandomService& randomService,
                      const MercenariesConfig& mercenariesConfig, Inventory::ItemsService& itemsService,
