@@ -3,9 +3,7 @@
 namespace Features::AI {
 
 UnitAIRoot::UnitAIRoot(const Units::UnitInstance& unit, std::string name)
-    : Blackboard{.Owner = {unit, *this}}, _name(std::move(name)) {
-  UpdateMovement = MovementEnabled = AttackEnabled = SkillsEnabled = true;
-}
+    : Blackboard{.Owner = {unit, *this}}, _name(std::move(name)) {}
 
 TaskResult UnitAIRoot::Tick(float deltaTime) {
   for (const TaskPointer& child : _children)

@@ -22,7 +22,7 @@ void UnitBehaviourBuilder::Dispose() {
     if (!tree) continue;
     const UnitId& unitId = tree->Blackboard.Owner.Unit.Id;
     if (_kit.UnitsService.GetUnitSpawned(unitId) && &_kit.UnitsService.GetUnitController(unitId) == tree.get())
-      _kit.UnitsService.SetUnitController(unitId, nullptr);  // a ControlLock may still be released through it
+      _kit.UnitsService.SetUnitController(unitId, nullptr);  // a cast that ends later still uses it
   }
 }
 

@@ -75,6 +75,20 @@ TEST_F(AurasTest, WhatACarrierGivesItTakesBackWheneverItGoes) {
   }
 }
 
+TEST_F(AurasTest, BesideTwoWarlocksNobodyCastsUntilBothAreGone) {
+  Units().Spawn("enemy", "Footman", {0, 0, 0}, {});
+  Units().Spawn("first", "Warlock", {1.5f, 0, 0}, {});
+  Units().Spawn("second", "Warlock", {-1.5f, 0, 0}, {});
+  Run(0.3f);
+  const Units::Permission& skills = Units().GetUnitController("enemy").SkillsEnabled;
+  EXPECT_FALSE(skills);
+  Get<Death::DeathService>().KillUnit({nullptr, "first"});
+  Run(0.1f);
+  EXPECT_FALSE(skills);
+  Units().Despawn("second");
+  EXPECT_TRUE(skills);
+}
+
 TEST_F(AurasTest, ThreeSecondsInFireCostTwoWoundsOrThree) {
   Units().Spawn("carrier", "Brute", {0, 0, 0}, {});
   Units().Spawn("enemy", "Footman", {-1.5f, 0, 0}, {});

@@ -15,6 +15,7 @@
 #include "skills/casting/SkillsService.h"
 #include "ThinkingField.h"
 #include "units/combat/DeathService.h"
+#include "units/registry/ControlLock.h"
 
 namespace Features::AI {
 namespace {
@@ -299,16 +300,16 @@ TEST_F(OddMindsTest, OneThatFailsStopsNoOtherAndIsNamedOnce) {
 
 TEST_F(OddMindsTest, ACasterCastsWhenEnemiesAreNearAndHeMaySpeak) {
   Spawn("caster", "Skeleton", {0, 0, 1.2f}, "caster");
-  auto& controller = Get<Units::UnitsService>().GetUnitController("caster");
   int casts = 0;
   Get<Player::Skills::SkillsService>().SkillUsed.Subscribe(_subscriptions, [&](const auto&) { casts++; });
   Run(3);
   EXPECT_EQ(casts, 0) << "at nobody";
-  controller.SkillsEnabled = false;
+  std::unique_ptr<Units::ControlLock> silence(
+      new Units::ControlLock(Get<Units::UnitsService>(), "caster", {&Units::IUnitController::SkillsEnabled}));
   for (const char* id : {"a", "b", "c"}) Spawn(id, "Footman", {float(id[0] - 'b'), 0, 0});
   Run(3);
   EXPECT_EQ(casts, 0) << "silenced";
-  controller.SkillsEnabled = true;
+  silence.reset();
   EXPECT_TRUE(RunUntil([&] { return casts == 2; }, 25)) << "the next cast does not come";
 }
 

@@ -9,6 +9,9 @@
 namespace Features::Player::Skills::Buffs {
 namespace {
 
+using Units::ControlLock;
+using Units::IUnitController;
+
 class BuffsTest : public SkillsField {
 protected:
   BuffsTest() {
@@ -19,7 +22,7 @@ protected:
     Spawn("imp", "Imp", {0, 0, 2});
   }
 
-  Units::IUnitController& Controller(const char* id) { return Get<UnitsService>().GetUnitController(id); }
+  IUnitController& Controller(const char* id) { return Get<UnitsService>().GetUnitController(id); }
 
   BuffsService& _buffs = Get<BuffsService>();
   Subscriptions _subscriptions;
@@ -67,11 +70,18 @@ TEST_F(BuffsTest, AStunStopsAndAFreezeSlows) {
   Raise("imp", StatId::MoveSpeed, 4);
   _buffs.AddBuff<StunBuff>("hero", "imp", 1);
   _buffs.AddBuff<FreezeBuff>("hero", "imp", 1);
-  Controller("imp").MovementEnabled = false;
+  std::unique_ptr<ControlLock> cast(new ControlLock(Get<UnitsService>(), "imp", {&IUnitController::MovementEnabled}));
+  auto& imp = Controller("imp");
+  EXPECT_FALSE(imp.AttackEnabled || imp.MovementEnabled || imp.SkillsEnabled);
   EXPECT_NEAR(Stats("imp")[StatId::AttackSpeed].Value(), 0.3f, 1e-5f);
   Run(1.1f);
-  auto& imp = Controller("imp");
-  EXPECT_TRUE(imp.AttackEnabled && imp.MovementEnabled && imp.SkillsEnabled);
+  EXPECT_TRUE(imp.AttackEnabled && imp.SkillsEnabled);
+  EXPECT_FALSE(imp.MovementEnabled) << "the cast still roots it";
+  _buffs.AddBuff<StunBuff>("hero", "imp", 1);
+  cast.reset();
+  EXPECT_FALSE(imp.MovementEnabled) << "it is stunned again";
+  Run(1.1f);
+  EXPECT_TRUE(imp.MovementEnabled);
   EXPECT_EQ(Stats("imp")[StatId::AttackSpeed].Value(), 1);
   EXPECT_EQ(Stats("imp")[StatId::MoveSpeed].Value(), 4);
 }

@@ -6,6 +6,7 @@
 #include "units/looks/AnimationInfo.h"
 #include "units/looks/UnitAnimationController.h"
 #include "units/looks/UnitLooksService.h"
+#include "units/registry/ControlLock.h"
 #include "UnitsScene.h"
 
 namespace Features::Units {
@@ -118,6 +119,31 @@ TEST_F(UnitsTest, AnIdMayComeBack) {
   Handle<UnitReferenceContainer> figure = old;
   for (int frame = 0; frame < 2; frame++) Frame::Run(0.02);
   EXPECT_FALSE(figure);
+}
+
+TEST_F(UnitsTest, APermissionIsBackWhenItsLastLockIsGone) {
+  _registry->Spawn("wolf", "Wolf", {}, {});
+  auto lock = [this](ControlLock::Flag flag) {
+    return std::unique_ptr<ControlLock>(new ControlLock(*_registry, "wolf", {flag}));
+  };
+  auto now = [this]() -> const IUnitController& { return _registry->GetUnitController("wolf"); };
+  auto stun = lock(&IUnitController::MovementEnabled), cast = lock(&IUnitController::MovementEnabled);
+  EXPECT_FALSE(now().MovementEnabled);
+  EXPECT_TRUE(now().SkillsEnabled);
+  stun.reset();
+  EXPECT_FALSE(now().MovementEnabled);
+
+  // A revived unit has a new controller, and the old one may be destroyed before its locks.
+  auto revived = std::make_unique<DummyController>();
+  _registry->SetUnitController("wolf", revived.get());
+  EXPECT_TRUE(now().MovementEnabled);
+  stun = lock(&IUnitController::MovementEnabled);
+  cast.reset();
+  EXPECT_FALSE(now().MovementEnabled) << "the lock of an earlier life has freed it";
+  _registry->SetUnitController("wolf", nullptr);
+  revived.reset();
+  stun.reset();
+  EXPECT_TRUE(now().MovementEnabled);
 }
 
 TEST_F(UnitsTest, ClothesComeAndGoAndAMissingOneHarmsNoOther) {

@@ -4,6 +4,7 @@
 #include "engine/base/AtEnd.h"
 #include "engine/tasks/Clock.h"
 #include "units/hero/SetGrassObstaclePosition.h"
+#include "units/registry/ControlLock.h"
 
 namespace Features::Player {
 
@@ -24,7 +25,6 @@ PlayerController::PlayerController(JoystickPlayerInput& playerInput, EngineWrapp
       _heroFeatures(heroFeatures),
       _soundService(soundService),
       _hero(unitsService.GetUnitView(_heroId)) {
-  UpdateMovement = MovementEnabled = AttackEnabled = SkillsEnabled = true;
   deathService.UnitDied.Subscribe(_subscriptions, this, &PlayerController::OnUnitDied);
   worldUpdate.OnUpdate.Subscribe(_subscriptions, this, &PlayerController::OnUpdate);
   playerInput.OnAction.Subscribe(_subscriptions, this, &PlayerController::Attack);
@@ -111,12 +111,11 @@ UnitId PlayerController::ChooseTarget() const {
 
 Task<> PlayerController::AttackAsync(UnitId target) {
   _isAttacking = true;
-  MovementEnabled = false;
+  Units::ControlLock rooted(_unitsService, _heroId, {&IUnitController::MovementEnabled});
   AtEnd free([this] {
     _isAttacking = false;
     TargetRotationPosition = Vector3(0);
     _lastAttackTime = Clock::Time();
-    MovementEnabled = true;  // as with a ControlLock, the last write wins
   });
   Task<> attack = _attackController.Attack(_heroId, target, [this] { return AttackTargetId(); });
   co_await attack;

@@ -4,15 +4,29 @@
 
 namespace Features::Units {
 
-/// What controls a unit: the player or its behaviour tree. Skills, buffs and auras restrict it through these flags.
+/// Whether a unit may do something: true unless a ControlLock forbids it.
+class Permission {
+public:
+  Permission() = default;
+  Permission(const Permission&) = delete;
+  Permission& operator=(const Permission&) = delete;
+
+  operator bool() const { return *_locks <= 0; }
+
+private:
+  friend class ControlLock;
+  std::shared_ptr<int> _locks = std::make_shared<int>(0);  // their number; a lock may outlive the controller
+};
+
+/// What controls a unit: the player or its behaviour tree. Skills, buffs and auras restrict it by a ControlLock.
 class IUnitController {
 public:
   virtual ~IUnitController() = default;
 
-  bool UpdateMovement = false;
-  bool MovementEnabled = false;
-  bool AttackEnabled = false;
-  bool SkillsEnabled = false;
+  Permission UpdateMovement;
+  Permission MovementEnabled;
+  Permission AttackEnabled;
+  Permission SkillsEnabled;
 
   /// The point that the unit turns to; zero when it turns as it walks.
   Vector3 TargetRotationPosition{0};

@@ -28,12 +28,6 @@ protected:
       if (object.Type == "DeadMercenary") graves += object.Id.Value();
     return graves;
   }
-  void OpenNextScene() {
-    _game->SwitchContext(Core::ContextType::Hub, {});
-    ASSERT_TRUE(RunUntil([] { return !Scenes::FindFirst<Player::UIJoystick>(); }));
-    ASSERT_TRUE(RunUntil([this] { return IsHeroThere(); }));
-    Run(0.1f);
-  }
   std::map<Units::StatId, float> HeroStats() {
     std::map<Units::StatId, float> values;
     for (size_t id = 0; !EnumName(Units::StatId(id)).empty(); id++)

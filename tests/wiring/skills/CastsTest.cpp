@@ -52,7 +52,7 @@ protected:
     unit->Stats.VisitModificators([&](const auto&, StatId) { modificators++; });
     const NavAgent& agent = unit->View.Agent();
     return fmt::format("{} moves {} attacks {} casts {} turns {} modificators {} radius {}", unitId,
-                       mind.MovementEnabled, mind.AttackEnabled, mind.SkillsEnabled,
+                       bool(mind.MovementEnabled), bool(mind.AttackEnabled), bool(mind.SkillsEnabled),
                        !IsZero(mind.TargetRotationPosition), modificators, agent.Radius);
   }
   /// The object names of the active effects.
