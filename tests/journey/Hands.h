@@ -13,8 +13,7 @@ public:
 
   /// Like everything that takes time, throws Elsewhere when the scene changes meanwhile.
   void Wait(float seconds);
-  /// Presses an element and lets it go. False when no finger could reach it. Pauses before a second tap at one place,
-  /// which would otherwise count as a double tap.
+  /// Presses an element and lets it go. False when no finger could reach it.
   bool Tap(const std::string& element);
   /// Drags from one element to another.
   bool Drag(const std::string& from, const std::string& to);
@@ -42,8 +41,6 @@ private:
   UnseenGame& _game;
   std::optional<Vector2> _stick;  // where the left thumb went down
   std::string _held;
-  Vector2 _tapped{0};  // where and when he tapped last
-  float _tapTime = 0;
   Vector2 _right{0};
 };
 
