@@ -27,6 +27,11 @@ private:
   SceneObject& _view = SceneObject::Make("Thing");
 };
 
+class Exit : public CustomInteractableView {
+public:
+  bool IsWayOut() const override { return true; }
+};
+
 class Skills : public IHeroSkills {
 public:
   SlotState GetSlotState(int) const override { return State; }
@@ -127,6 +132,28 @@ TEST_F(HeroTest, TheButtonAlwaysTakesTheNearestInteractableInRange) {
   Get<HeroFeatures>().WorldItems = nullptr;
   tap(1);
   EXPECT_EQ(used.size(), 3u) << "out of range";
+}
+
+TEST_F(HeroTest, WhatDoesNotFitKeepsNobodyFromTheWayOut) {
+  auto& objects = Get<CustomInteractablesService>();
+  bool isOut = false;
+  Subscriptions subscriptions;
+  objects.Interacted.Subscribe(subscriptions, [&](const Text&, const Text&) { isOut = true; });
+  objects.Add("exit", "exit", SceneObject::Make("exit").Add<Exit>());
+  Things things;
+  for (const char* id : {"sword", "other sword"}) things.Drop(_items, id, "Sword", {1, 0, 0});
+  Get<HeroFeatures>().WorldItems = &things;
+  for (int press = 0; press < 6; press++) {
+    Run(0.25f);
+    _input->OnAction2.Raise();
+    EXPECT_FALSE(isOut) << "nobody has seen yet that they don't fit";
+  }
+  EXPECT_GE(things.Takes, 2);
+  for (int press = 0; press < 3; press++) {
+    Run(0.25f);
+    _input->OnAction2.Raise();
+  }
+  EXPECT_TRUE(isOut);
 }
 
 TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {
