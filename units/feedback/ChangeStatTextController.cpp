@@ -65,13 +65,15 @@ bool ChangeStatTextController::IsTextOver(const Rect& box) const {
 void ChangeStatTextController::OnUpdate() {
   if (_effects.empty()) return;
   if (!_hud) _hud = Scenes::FindFirst<HudAreas>();
-  _hudAreas = _hud ? _hud->FindWithQuestsOn(_canvas->GetRect()) : std::span<const Rect>();
-  for (size_t i = _effects.size(); i-- > 0;) {
+  const auto hud = _hud ? _hud->FindWithQuestsOn(_canvas->GetRect()) : std::span<const Rect>();
+  _taken.assign(hud.begin(), hud.end());
+  for (size_t i = 0; i < _effects.size();) {
     Effect& effect = _effects[i];
     auto* text = effect.DamageTextEffect.Get();
     float age = Clock::Time() - effect.AnimationStartTime;
     if (text && age <= text->AnimationDuration()) {
       if (age >= 0) Move(effect, age / text->AnimationDuration());
+      i++;
       continue;
     }
     if (text) _componentsPoolService.Push(TextPath, *text);
@@ -109,7 +111,7 @@ void ChangeStatTextController::KeepApart() {
   }
 }
 
-void ChangeStatTextController::Move(Effect& effect, float life) const {
+void ChangeStatTextController::Move(Effect& effect, float life) {
   constexpr float StraightScale = 2;
   DamageTextEffect& text = *effect.DamageTextEffect;
   const Engine::Camera* camera = _gameCamera.Camera();
@@ -129,16 +131,17 @@ void ChangeStatTextController::Move(Effect& effect, float life) const {
   KeepOffHud(effect);
 }
 
-void ChangeStatTextController::KeepOffHud(Effect& effect) const {
+void ChangeStatTextController::KeepOffHud(Effect& effect) {
   SceneObject& text = effect.DamageTextEffect->GetObject();
   const Rect box = RectTransform::Of(text).BoxSeenBy(_canvas->GetRect());
-  if (std::ranges::none_of(_hudAreas, [&](const Rect& area) { return area.Overlaps(box); })) return;
-  const std::optional<Vector2> clear = FindClearPlace(box, _canvas->GetRect().Area(), _hudAreas);
+  if (std::ranges::none_of(_taken, [&](const Rect& area) { return area.Overlaps(box); })) return;
+  const std::optional<Vector2> clear = FindClearPlace(box, _canvas->GetRect().Area(), _taken);
   text.SetActive(clear.has_value());
   if (!clear) return;
   const Vector2 way = *clear - box.Position;
   effect.Push += way;  // so that it stays on this side of the area
   text.GetTransform().SetLocalPosition(text.GetTransform().LocalPosition() + Vector3(way, 0));
+  _taken.push_back({*clear, box.Size});  // it can't make way for the newer ones, so they keep off it
 }
 
 }  // namespace Features::Player

@@ -36,9 +36,9 @@ private:
 
   float ChooseDirection(Vector3 worldPosition) const;
   void OnUpdate();
-  void Move(Effect& effect, float life) const;
+  void Move(Effect& effect, float life);
   /// Hides the text if there is no room beside the HUD.
-  void KeepOffHud(Effect& effect) const;
+  void KeepOffHud(Effect& effect);
   void KeepApart();
 
   ComponentsPoolService& _componentsPoolService;
@@ -46,7 +46,7 @@ private:
   const HeroUnitSelectionService& _heroUnitSelectionService;
   Handle<Canvas> _canvas;
   Handle<HudAreas> _hud;
-  std::span<const Rect> _hudAreas;  // on the canvas, in this frame
+  std::vector<Rect> _taken;  // by the HUD and by texts that it stops, on the canvas, in this frame
   std::vector<Effect> _effects;
   std::vector<std::optional<Rect>> _boxes;  // where each is seen in this frame
   Subscriptions _subscriptions;
