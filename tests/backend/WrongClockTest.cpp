@@ -106,6 +106,7 @@ TEST_F(WrongClockTest, TakesNoSeasonsPointsAndGivesNoRewardTwice) {
     }
     Start(Today);
     EXPECT_GE(Points(), points);
+    EXPECT_LE(Points(), points + 1) << "one may come from a season of the same id";
     points = Points();
     Apply(ClaimBattlePassRewardOperation{"a"});
     EXPECT_EQ(Gold(), gold);

@@ -141,7 +141,7 @@ TEST_F(HeroTest, WhatDoesNotFitKeepsNobodyFromTheWayOut) {
   objects.Interacted.Subscribe(subscriptions, [&](const Text&, const Text&) { isOut = true; });
   objects.Add("exit", "exit", SceneObject::Make("exit").Add<Exit>());
   Things things;
-  for (const char* id : {"sword", "other sword"}) things.Drop(_items, id, "Sword", {1, 0, 0});
+  for (const char* id : {"sword", "other sword"}) things.Drop(_items, id, "Sword", {3, 0, 0});
   Get<HeroFeatures>().WorldItems = &things;
   for (int press = 0; press < 6; press++) {
     Run(0.25f);
@@ -154,6 +154,30 @@ TEST_F(HeroTest, WhatDoesNotFitKeepsNobodyFromTheWayOut) {
     _input->OnAction2.Raise();
   }
   EXPECT_TRUE(isOut);
+
+  isOut = false;
+  Get<HeroFeatures>().RoomMade.Raise();
+  Run(1.6f);
+  _input->OnAction2.Raise();
+  EXPECT_FALSE(isOut) << "now they may fit";
+  objects.Remove("exit");
+  objects.Add("exit", "TownPortal", SceneObject::Make("exit").Add<Exit>());
+  Run(0.1f);
+  _input->OnAction2.Raise();
+  EXPECT_TRUE(isOut) << "a scroll's portal leads back to them";
+}
+
+TEST_F(HeroTest, AGraveKeepsNobodyFromTheWayOut) {
+  auto& objects = Get<CustomInteractablesService>();
+  std::string used;
+  Subscriptions subscriptions;
+  objects.Interacted.Subscribe(subscriptions, [&](const Text& id, const Text&) { used += id.Value(); });
+  objects.Add("exit", "exit", SceneObject::Make("exit").Add<Exit>());
+  objects.Add("grave", "grave", SceneObject::Make("grave").Add<CustomInteractableView>());
+  Get<HeroInteractions>().Interact(InteractableType::Custom, "grave");
+  Run(0.1f);
+  _input->OnAction2.Raise();
+  EXPECT_EQ(used, "graveexit");
 }
 
 TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {

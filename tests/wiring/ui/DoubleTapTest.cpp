@@ -7,6 +7,7 @@
 #include "ui/builder/UIBuilderService.h"
 #include "ui/dialogs/DialogWidgetReferenceContainer.h"
 #include "units/dialogs/DialogsController.h"
+#include "units/feedback/InteractableText.h"
 #include "units/interaction/InteractionController.h"
 
 namespace Wiring {
@@ -129,6 +130,23 @@ TEST_F(DoubleTapTest, OneTapTooManyCostsNothing) {
         CloseAll();
       }
   }
+}
+
+TEST_F(DoubleTapTest, QuickTapsTakeAWholeHeapOfLoot) {
+  using namespace Network::Shared::Configs::Items;
+  const Vector3 place = Hero().Position() + Vector3(0.5f, 0, 0.5f);
+  SpawnDungeonItemsOperation heap{{}};
+  for (const char* id : {"one", "two", "three"})
+    heap.Items.push_back(std::make_shared<ItemInstanceData>(id, "plain_dagger",
+                                                            Positions::DropPosition{{place.x, place.y, place.z}, {}}));
+  Apply(heap);
+  Run(0.5f);
+  const auto& labels = Scenes::FindFirst<Player::InteractionTextsReferenceContainer>()->Texts();
+  auto label = std::ranges::find(labels, "one", [](const auto& each) { return each->InteractableId(); });
+  ASSERT_NE(label, labels.end());
+  _finger = (*label)->GetRect().BoxOnScreen().Center();
+  for (int tap = 0; tap < 3; tap++) TapAgain();
+  EXPECT_EQ(Belongings().GetItemCount("plain_dagger"), 3);
 }
 
 }  // namespace
