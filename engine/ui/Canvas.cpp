@@ -38,8 +38,7 @@ const std::vector<Canvas*>& Canvas::All() {
 }
 
 void Canvas::Created() {
-  static uint64_t count = 0;
-  _number = ++count;
+  _number = ++_count;
   FitScreen();
 }
 

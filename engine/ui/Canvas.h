@@ -23,6 +23,10 @@ public:
   /// Fits every canvas to the screen as it is now, as each frame does.
   static void FollowScreen();
 
+  /// How many have been created so far, and which of them this is.
+  static uint64_t Count() { return _count; }
+  uint64_t Number() const { return _number; }
+
   /// The canvas that an object lies in, or none.
   static Canvas* Of(SceneObject& object) { return object.FindInParents<Canvas>(); }
   /// All active canvases, the lowest first.
@@ -38,7 +42,8 @@ protected:
 private:
   void FitScreen();
 
-  uint64_t _number = 0;  // in order of creation
+  static inline uint64_t _count = 0;
+  uint64_t _number = 0;
 };
 
 }  // namespace Engine

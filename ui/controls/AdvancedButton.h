@@ -26,7 +26,7 @@ public:
   void OnPointerUp(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;
 
-  RECORD(Interactable, Target, Looks, Kind, ClickSound)
+  RECORD(Interactable, Target, Looks, ClickSound)
 
 private:
   Task<> TellWhileHeld();

@@ -67,6 +67,7 @@ void ChangeStatTextController::OnUpdate() {
   if (!_hud) _hud = Scenes::FindFirst<HudAreas>();
   const auto hud = _hud ? _hud->FindWithQuestsOn(_canvas->GetRect()) : std::span<const Rect>();
   _taken.assign(hud.begin(), hud.end());
+  _hudCount = hud.size();
   for (size_t i = 0; i < _effects.size();) {
     Effect& effect = _effects[i];
     auto* text = effect.DamageTextEffect.Get();
@@ -82,7 +83,8 @@ void ChangeStatTextController::OnUpdate() {
   KeepApart();
 }
 
-/// When two texts overlap, the older one rises. Over the hero, numbers move aside and words move up.
+/// When two texts overlap, the older one rises, or moves aside once the HUD has stopped it. Over the hero, numbers move
+/// aside and words move up.
 void ChangeStatTextController::KeepApart() {
   constexpr float Speed = 900;  // canvas units per second
   const float step = Speed * Clock::Delta();
@@ -101,8 +103,13 @@ void ChangeStatTextController::KeepApart() {
     Effect& effect = _effects[i];
     const bool isWord = effect.Direction == 0;
     auto newer = std::find_if(_boxes.begin() + ptrdiff_t(i) + 1, _boxes.end(), covers);
-    // Words are wide and would overlap for too long, so they jump.
-    if (newer != _boxes.end()) effect.Push.y += isWord ? (*newer)->Max().y - _boxes[i]->Min().y : step;
+    if (isWord && effect.IsStopped) continue;  // newer words stay below it
+    if (newer != _boxes.end()) {
+      if (effect.IsStopped)
+        effect.Push.x += effect.Direction * step;
+      else  // words are wide and would overlap for too long, so they jump
+        effect.Push.y += isWord ? (*newer)->Max().y - _boxes[i]->Min().y : step;
+    }
     if (!covers(hero)) continue;
     if (isWord)
       effect.Push.y += step;
@@ -133,15 +140,23 @@ void ChangeStatTextController::Move(Effect& effect, float life) {
 
 void ChangeStatTextController::KeepOffHud(Effect& effect) {
   SceneObject& text = effect.DamageTextEffect->GetObject();
-  const Rect box = RectTransform::Of(text).BoxSeenBy(_canvas->GetRect());
-  if (std::ranges::none_of(_taken, [&](const Rect& area) { return area.Overlaps(box); })) return;
-  const std::optional<Vector2> clear = FindClearPlace(box, _canvas->GetRect().Area(), _taken);
-  text.SetActive(clear.has_value());
-  if (!clear) return;
-  const Vector2 way = *clear - box.Position;
-  effect.Push += way;  // so that it stays on this side of the area
-  text.GetTransform().SetLocalPosition(text.GetTransform().LocalPosition() + Vector3(way, 0));
-  _taken.push_back({*clear, box.Size});  // it can't make way for the newer ones, so they keep off it
+  const bool isWord = effect.Direction == 0;
+  const std::span<const Rect> hud = std::span(_taken).first(_hudCount);
+  const std::span<const Rect> areas = isWord ? _taken : hud;
+  Rect box = RectTransform::Of(text).BoxSeenBy(_canvas->GetRect());
+  if (std::ranges::any_of(areas, [&](const Rect& area) { return area.Overlaps(box); })) {
+    const Rect screen = _canvas->GetRect().Area();
+    std::optional<Vector2> clear = FindClearPlace(box, screen, areas);
+    if (!clear) clear = FindClearPlace(box, screen, hud);  // better over another word than gone
+    text.SetActive(clear.has_value());
+    if (!clear) return;
+    const Vector2 way = *clear - box.Position;
+    effect.Push += way;  // so that it stays on this side of the area
+    text.GetTransform().SetLocalPosition(text.GetTransform().LocalPosition() + Vector3(way, 0));
+    box.Position = *clear;
+    effect.IsStopped = true;
+  }
+  if (isWord && effect.IsStopped) _taken.push_back(box);
 }
 
 }  // namespace Features::Player

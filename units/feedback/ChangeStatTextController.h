@@ -32,6 +32,7 @@ private:
     Vector3 InitialWorldPosition;
     float Direction = 0;  // to the left -1, to the right 1, straight up 0
     Vector2 Push{0};      // offset that avoids other texts and the HUD, in canvas units
+    bool IsStopped = false;  // the HUD, or a word that it has stopped, was in its way, so it rises no further
   };
 
   float ChooseDirection(Vector3 worldPosition) const;
@@ -46,7 +47,8 @@ private:
   const HeroUnitSelectionService& _heroUnitSelectionService;
   Handle<Canvas> _canvas;
   Handle<HudAreas> _hud;
-  std::vector<Rect> _taken;  // by the HUD and by texts that it stops, on the canvas, in this frame
+  std::vector<Rect> _taken;  // by the HUD and by words that it has stopped, on the canvas, in this frame
+  size_t _hudCount = 0;      // how many of these, the first, are the HUD's
   std::vector<Effect> _effects;
   std::vector<std::optional<Rect>> _boxes;  // where each is seen in this frame
   Subscriptions _subscriptions;

@@ -9,13 +9,9 @@ class Button : public Selectable, public ClickHandler {
 public:
   Event<> Clicked;
 
-  /// Quick taps go on from a button to the next of the same kind, see Pointers. Most buttons have none. "Close" is that
-  /// of the buttons that only close a window.
-  std::string Kind;
-
   void OnPointerClick(const PointerEvent& event) override;
 
-  RECORD(Interactable, Target, Looks, Kind)
+  RECORD(Interactable, Target, Looks)
 };
 
 }  // namespace Engine

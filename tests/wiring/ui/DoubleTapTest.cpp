@@ -83,11 +83,12 @@ protected:
     }
   }
 
-  /// Taps where he has just tapped.
-  void TapAgain() {
-    Fingers::Down(Fingers::Source::Screen, 1, _finger);
+  /// Taps where he has just tapped, or some pixels to the right.
+  void TapAgain(float beside = 0) {
+    const Vector2 place = _finger + Vector2(beside, 0);
+    Fingers::Down(Fingers::Source::Screen, 1, place);
     Run(0.08f);
-    Release();
+    Fingers::Up(Fingers::Source::Screen, 1, place);
     Run(0.1f);
   }
   void CloseAll() {
@@ -122,7 +123,7 @@ TEST_F(DoubleTapTest, OneTapTooManyCostsNothing) {
         const std::string before = WhatHeHas();
         Tap(each.Button);
         while (IsTalking()) TapAgain();
-        for (int tap = 1; tap < taps; tap++) TapAgain();
+        for (int tap = 1; tap < taps; tap++) TapAgain(taps == 3 ? 30 : 0);  // 5 mm
         Run(1);
         ASSERT_TRUE(IsIn("Hub"));
         EXPECT_EQ(WhatHeHas(), before);
