@@ -30,8 +30,8 @@ private:
     Handle<Player::DamageTextEffect> DamageTextEffect;
     float AnimationStartTime;
     Vector3 InitialWorldPosition;
-    float Direction = 0;  // to the left -1, to the right 1, straight up 0
-    Vector2 Push{0};      // offset that avoids other texts and the HUD, in canvas units
+    float Direction = 0;     // to the left -1, to the right 1, straight up 0
+    Vector2 Push{0};         // offset that avoids other texts and the HUD, in canvas units
     bool IsStopped = false;  // the HUD, or a word that it has stopped, was in its way, so it rises no further
   };
 
