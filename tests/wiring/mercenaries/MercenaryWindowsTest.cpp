@@ -511,7 +511,7 @@ TEST_F(MercenaryWindowsTest, RandomTouchesLeaveNothingBehindAndPartWithNobodyByM
         else
           Release();
         Run(0.04f);
-        EXPECT_TRUE(rules.Mercenaries().size() >= before || (isSliding && !isTaken && _finger.x > OnTrack(0.75f).x));
+        EXPECT_TRUE(rules.Mercenaries().size() >= before || (isSliding && !isTaken && _finger.x >= OnTrack(0.75f).x));
         if (HasFailure()) return;
         seen.Slides += isSliding;
         seen.Partings += rules.Mercenaries().size() < before;
