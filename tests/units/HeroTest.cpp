@@ -180,6 +180,29 @@ TEST_F(HeroTest, AGraveKeepsNobodyFromTheWayOut) {
   EXPECT_EQ(used, "graveexit");
 }
 
+TEST_F(HeroTest, ATapOnTheWayOutRightAfterAFindIsMeantForTheLoot) {
+  auto& objects = Get<CustomInteractablesService>();
+  std::string used;
+  Subscriptions subscriptions;
+  objects.Interacted.Subscribe(subscriptions, [&](const Text& id, const Text&) {
+    used += id.Value();
+    if (id == "chest") objects.Remove(id);
+  });
+  objects.Add("chest", "chest", SceneObject::Make("chest").Add<CustomInteractableView>());
+  objects.Add("exit", "exit", SceneObject::Make("exit").Add<Exit>());
+  Things things;
+  things.Drop(_items, "sword", "Sword", {3, 0, 0});
+  Get<HeroFeatures>().WorldItems = &things;
+  Get<HeroInteractions>().Interact(InteractableType::Custom, "chest");
+  Run(1);
+  Get<HeroInteractions>().Interact(InteractableType::Custom, "exit");
+  EXPECT_EQ(things.Takes, 1);
+  EXPECT_EQ(used, "chest");
+  Run(1.6f);
+  Get<HeroInteractions>().Interact(InteractableType::Custom, "exit");
+  EXPECT_EQ(used, "chestexit");
+}
+
 TEST_F(HeroTest, ASkillThatFailsLeavesTheHeroAbleToAct) {
   Skills skills;
   Get<HeroFeatures>().Skills = &skills;

@@ -23,6 +23,8 @@ private:
   /// What the button acts on: the first interactable of the list, or null when that is out of range. Before it acts on
   /// a way out, it takes the loot around, which would be lost.
   const InteractableInfo* FindNearest() const;
+  /// Whether he has just taken something, or used up an object.
+  bool IsLooting() const;
   bool IsWayOut(const Text& objectId) const;
   /// The nearest item that he would leave behind, or null.
   const InteractableInfo* FindLoot() const;
